@@ -25,7 +25,6 @@ void AskAgain(const char* question, const char* yes, std::function<void()> actio
   tips.SetTip(question, nullptr, std::move(action));
   tips.SetButtonText("CANCEL", yes);
   tips.WarnOf(tips.RightBtn);
-  tips.ShowCloseBtn(nullptr);  // for the back key, which would press the right button
   tips.ShowTips(true);
 }
 

@@ -184,4 +184,15 @@ TEST_F(Pinata, PaysItsHitsAlsoToWhoHasNoSticksLeft) {
   EXPECT_EQ(PinataModel::StickAbleCount(), 5);
 }
 
+TEST_F(Pinata, StaysWhenTheBackKeyAnswersWhetherToLeave) {
+  ASSERT_NO_FATAL_FAILURE(OpenYard(55));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(bench.See("QUIT"));
+  bench.Step(60);
+  bench.Back();
+  bench.Step(60);
+  ASSERT_FALSE(bench.Shows("QUIT") || PinataModel::IsFinished(55));
+  Strike(false);
+}
+
 }  // namespace

@@ -48,6 +48,13 @@ class Castle : public MapTest {
     Drop(power);
     bench.Step(300);
   }
+  void AnswerByBackKey(const char* question) {
+    ASSERT_TRUE(bench.See(question));
+    bench.Step(60);
+    bench.Back();
+    bench.Step(60);
+    EXPECT_FALSE(bench.Shows(question));
+  }
 };
 
 TEST_F(Castle, IsWonFloorByFloorAndPaysOnceAlsoAfterAKill) {
@@ -109,6 +116,8 @@ TEST_F(Castle, HasTowersThatFollowEachOtherAndCanBeSkipped) {
   CastleBattleManager::Instance()->OpenNextCanOpenLevel();
   Fight();
   bench.Tap(Vec2{540, 300});
+  ASSERT_TRUE(bench.Tap("Close"));
+  AnswerByBackKey("CastleBattle_InGameQuitTip");
   for (int power : {27, 98, 95, 265}) DragTo(power);
   bench.Step(120);
   EXPECT_TRUE(bench.Shows("515")) << "he keeps his power";
@@ -116,6 +125,9 @@ TEST_F(Castle, HasTowersThatFollowEachOtherAndCanBeSkipped) {
   DragTo(3030);
   ASSERT_TRUE(bench.See("CastleBattle_RetryText"));
   EXPECT_EQ(InitScript::Gems(), 0);
+  ASSERT_TRUE(bench.Tap("Skip"));
+  AnswerByBackKey("CastleBattle_QuitConfirm");
+  EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 2);
   ASSERT_TRUE(bench.Tap("Skip"));
   ASSERT_TRUE(bench.Tap("CastleBattle_SkipBtn"));
   ASSERT_TRUE(ComesToRest());

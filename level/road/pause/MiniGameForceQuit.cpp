@@ -14,6 +14,7 @@ void MiniGameForceQuit::OnForceQuitClick() {
   CommonTipsManager& tips = *CommonTipsManager::instance();
   tips.SetTip(showContext, nullptr, WhileThere(this, [this] { Leave(); }));
   tips.SetButtonText("CONTINUE", "QUIT");
+  tips.WarnOf(tips.RightBtn);
   tips.ShowTips(true);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/kit/Lettering.h"
+#include "ui/shell/BackButton.h"
 #include "ui/shell/Unhurried.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -54,14 +55,13 @@ void CommonTipsManager::SetButtonText(const std::string& leftBtnStr, const std::
   RightBtn->object->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(rightBtnStr);
 }
 
-void CommonTipsManager::WarnOf(const Ref<Button>& answer) { Paint(*answer, "UI/ButtonBigRed", Palette::Red); }
+void CommonTipsManager::WarnOf(const Ref<Button>& answer) {
+  Paint(*answer, "UI/ButtonBigRed", Palette::Red);
+  LetBackPress(answer == RightBtn ? LeftBtn : RightBtn);
+}
 
-void CommonTipsManager::ShowCloseBtn(Action action) {
-  CloseBtn->SetListener(this, [this, action] {
-    DelegateX::InvokeSafely(action);
-    ShowTips(false);
-  });
-  CloseBtn->object->SetActive(true);
+void CommonTipsManager::LetBackPress(const Ref<Button>& answer) {
+  RightBtn->object->Get<BackButton>()->targetClickObject = answer->object;
 }
 
 void CommonTipsManager::ShowTips(bool isShow) {
@@ -74,6 +74,7 @@ void CommonTipsManager::Reset() {
   SetButtonText("CONTINUE", "CANCEL");
   Paint(*LeftBtn, "UI/ButtonBigGreen", Palette::Green);
   Paint(*RightBtn, "UI/ButtonBigBlue", Palette::Blue);
+  LetBackPress(RightBtn);
   LeftBtn->onClick.Clear();
   RightBtn->onClick.Clear();
   TitleLocalize->SetTerm("Notice");
@@ -86,6 +87,14 @@ void CommonTipsManager::Reset() {
 
 void CommonTipsManager::SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue) {
   m_localize->SetParameter(paramsName, paramsValue);
+}
+
+void CommonTipsManager::ShowCloseBtn(Action action) {
+  CloseBtn->SetListener(this, [this, action] {
+    DelegateX::InvokeSafely(action);
+    ShowTips(false);
+  });
+  CloseBtn->object->SetActive(true);
 }
 
 void CommonTipsManager::AttachExtraPanel(Object& gameObject) {

@@ -4,8 +4,8 @@
 //   tips.SetTip("CastleBattle_InGameQuitTip", quit, nullptr, "CastleBattle_QuitConfirm");
 //   tips.ShowTips(true);
 //
-// Either answer hides it, and it forgets all that was set. The back key presses the right button, or the close button
-// where that is shown.
+// Either answer hides it, and it forgets all that was set. The back key gives the right one, or the left one where the
+// right one is red: it never loses anything.
 #pragma once
 
 #include <functional>
@@ -33,17 +33,18 @@ class CommonTipsManager : public Component {
                       const std::string& titleStr = "");
   void SetButtonText(const std::string& leftBtnStr, const std::string& rightBtnStr);
   void WarnOf(const Ref<Button>& answer);  // red, for what can't be taken back
-  void ShowCloseBtn(Action action);
   void ShowTips(bool isShow);
 
   void Wake() override;
 
   // Nothing in the game calls these.
   void SetLocalizationParams(const std::string& paramsName, const std::string& paramsValue);
+  void ShowCloseBtn(Action action);
   void AttachExtraPanel(Object& gameObject);  // in place of the message; destroyed when the dialog hides
 
  private:
   void Answer(Button& button, Action action);
+  void LetBackPress(const Ref<Button>& answer);
   void Reset();
 
   static inline Static<Ref<CommonTipsManager>> manager;

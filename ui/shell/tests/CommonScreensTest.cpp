@@ -57,6 +57,19 @@ TEST_F(CommonScreens, TheQuestionForgetsAllOnceItIsAnswered) {
   EXPECT_FALSE(tips.m_tips->Active());
 }
 
+TEST_F(CommonScreens, TheBackKeyNeverGivesTheRedAnswer) {
+  CommonTipsManager& tips = *CommonTipsManager::instance();
+  for (const Ref<Button>& red : {tips.LeftBtn, tips.RightBtn}) {
+    tips.SetTip("Out of moves", Note("left"), Note("right"));
+    tips.WarnOf(red);
+    tips.ShowTips(true);
+    bench.Step(60);
+    bench.Back();
+    bench.Step(2);
+  }
+  EXPECT_EQ(story, "right left ");
+}
+
 TEST_F(CommonScreens, TwoFailsBringTheOfferOfMovesAsOftenAsTheDayAllows) {
   CommonModel::Instance().SetOpenLevel(7);
   for (int fail = 0; fail < 2; ++fail) MenuManager::Instance()->AddFailTime();
