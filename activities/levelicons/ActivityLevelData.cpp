@@ -7,6 +7,7 @@
 #include "engine/time/Random.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "level/around/props/MenuAddProp.h"
 #include "map/LevelsMap.h"
 
 namespace {
@@ -92,8 +93,11 @@ void ActivityLevelData::Draw(const Pattern& pattern, int lastLevel) {
     if (quota.icons == 0) continue;
     std::vector<int> levels(quota.levels);
     std::iota(levels.begin(), levels.end(), quota.firstLevel);
+    // Not those that are built for a prop without an end: it has one now.
+    std::erase_if(levels, [](int level) { return MenuAddProp::GetBoostType(level) != PropType::Null; });
     Random::Shuffle(levels);
-    for (int i = 0; i < quota.icons; ++i) icons.push_back({levels[i]});
+    levels.resize(std::min<size_t>(levels.size(), quota.icons));
+    for (int level : levels) icons.push_back({level});
   }
   std::ranges::sort(icons, {}, &Icon::level);
 }

@@ -8,6 +8,7 @@
 #include "engine/time/Random.h"
 #include "features/dungeons/rules/DungeonSystem.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "level/around/props/MenuAddProp.h"
 #include "level/plan/LevelModel.h"
 
 namespace {
@@ -61,6 +62,8 @@ void DungeonLevelTable::Check(ContentProblems& problems) {
       for (int level : levels) {
         if (level < 1 || level > LevelModel::GetAllLevelNum())
           problems.push_back({PathOf(name), place, Str(level), "a level of the map"});
+        if (MenuAddProp::GetBoostType(level) != PropType::Null)
+          problems.push_back({PathOf(name), place, Str(level), "none that brings a prop: here it has an end"});
         if (!seen.insert(level).second) problems.push_back({PathOf(name), place, Str(level), "each number once"});
       }
     }

@@ -21,7 +21,8 @@ struct DungeonLevelTable {
 
   // The shipped one of that name, or the remote one, which is the same for all islands.
   static DungeonLevelTable Load(const std::string& name);
-  static void Check(ContentProblems& problems);  // of all that ship: a number that stands twice, or has no level
+  // Of all that ship: a number that stands twice, has no level, or one that is built for an endless prop.
+  static void Check(ContentProblems& problems);
 
   int Draw(int dungeonLevel) const;  // any level of the map where the table has none
 };
