@@ -22,7 +22,7 @@ std::vector<int> CellsAround(int cell) {
   int row = cell / LevelText::kColumns, column = cell % LevelText::kColumns, shift = row % 2;
   std::vector<int> around;
   auto add = [&](int r, int c) {
-    if (r >= 0 && r < LevelText::kRows && c >= 0 && c < LevelText::kColumns)
+    if (r >= 0 && r < LevelText::kRows && c >= 0 && c < LevelText::kColumns - r % 2)
       around.push_back(c + r * LevelText::kColumns);
   };
   for (int r : {row - 1, row + 1}) {
@@ -34,29 +34,69 @@ std::vector<int> CellsAround(int cell) {
   return around;
 }
 
-// The first bubble that would fall as soon as play begins; -1 when there is none.
-int FindLoose(const LevelText& level) {
-  auto isBubble = [&](int cell) { return level.map[cell] != 0 && level.map[cell] != kGhostItem; };
-  std::vector<char> held(LevelText::kCells);
-  std::vector<int> next;
-  auto hold = [&](int cell) {
-    if (!held[cell]) next.push_back(cell);
-    held[cell] = true;
-  };
-  for (int cell = 0; cell < LevelText::kCells; ++cell) {
-    AttachmentKindRef on = LevelEditorBase::THIS()->Attachment(level.attachMap[cell]);
-    bool isWeb = on && on->attachmentType == AttachmentTypes::Web && std::ranges::any_of(CellsAround(cell), isBubble);
-    if (isBubble(cell) && (cell < LevelText::kColumns || isWeb)) hold(cell);
-  }
+using Cells = std::vector<char>;  // of each, whether it is one of them
+using Test = std::function<bool(int cell)>;
+
+// The first cells, and all that a way over such cells leads to.
+Cells Spread(std::vector<int> next, const Test& isWay) {
+  Cells reached(LevelText::kCells);
+  for (int cell : next) reached[cell] = true;
   while (!next.empty()) {
     int cell = next.back();
     next.pop_back();
     for (int one : CellsAround(cell)) {
-      if (isBubble(one)) hold(one);
+      if (reached[one] || !isWay(one)) continue;
+      reached[one] = true;
+      next.push_back(one);
     }
   }
+  return reached;
+}
+
+Cells Held(const LevelText& level, const Test& isBubble) {
+  std::vector<int> first;
   for (int cell = 0; cell < LevelText::kCells; ++cell) {
-    if (isBubble(cell) && !held[cell]) return cell;
+    AttachmentKindRef on = LevelEditorBase::THIS()->Attachment(level.attachMap[cell]);
+    bool isWeb = on && on->attachmentType == AttachmentTypes::Web && std::ranges::any_of(CellsAround(cell), isBubble);
+    if (isBubble(cell) && (cell < LevelText::kColumns || isWeb)) first.push_back(cell);
+  }
+  return Spread(first, isBubble);
+}
+
+Cells Bubbles(const LevelText& level) {
+  Cells bubbles(LevelText::kCells);
+  for (int cell = 0; cell < LevelText::kCells; ++cell)
+    bubbles[cell] = level.map[cell] != 0 && level.map[cell] != kGhostItem;
+  return bubbles;
+}
+
+// The first bubble that would fall as soon as play begins; -1 when there is none.
+int FindLoose(const LevelText& level) {
+  Cells bubbles = Bubbles(level), held = Held(level, [&](int cell) { return bubbles[cell]; });
+  auto loose = std::ranges::mismatch(bubbles, held).in1;
+  return loose == bubbles.end() ? -1 : static_cast<int>(loose - bubbles.begin());
+}
+
+// No colour takes it: it goes when it holds no more.
+bool IsHard(int item) {
+  ItemKindRef kind = LevelEditorBase::THIS()->Item(item);
+  return kind && (kind->color == ItemColor::Unbreakable || kind->powerUp == Powerups::GEAR ||
+                  kind->powerUp == Powerups::TREE_HOLLOW);
+}
+
+// The first bubble that no colour ever opens the way to; -1 when there is none. All that a shot can reach goes, what
+// then holds no more falls, and again.
+int FindShutIn(const LevelText& level) {
+  constexpr int kBelowAll = LevelText::kCells - LevelText::kColumns;
+  Cells hard(LevelText::kCells), left = Bubbles(level), before;
+  for (int cell = 0; cell < LevelText::kCells; ++cell) hard[cell] = IsHard(level.map[cell]);
+  while (before != left) {
+    before = left;
+    Cells reached = Spread({kBelowAll}, [&](int cell) { return !left[cell] || !hard[cell]; });
+    left = Held(level, [&](int cell) { return before[cell] && !reached[cell]; });
+  }
+  for (int cell = 0; cell < LevelText::kCells; ++cell) {
+    if (left[cell] && !hard[cell]) return cell;
   }
   return -1;
 }
@@ -71,11 +111,12 @@ void CheckLevel(const LevelText& level, const std::function<void(std::string fou
   if (hasGhost != (target == TargetType::Flee)) report(hasGhost ? "a ghost" : "no ghost", "one in MODE 4 alone");
   if (level.limitAmount < 2) report(Str(level.limitAmount, " moves"), "at least 2");
   if (!std::ranges::is_sorted(level.stars)) report("falling STARS", "rising ones");
-  int loose = FindLoose(level);
-  if (loose >= 0) {
-    report(Str("a loose bubble in row ", loose / LevelText::kColumns, ", cell ", loose % LevelText::kColumns),
-           "all to hang from the top");
-  }
+  auto reportBubble = [&](const char* what, int cell, const char* expected) {
+    if (cell < 0) return;
+    report(Str(what, " bubble in row ", cell / LevelText::kColumns, ", cell ", cell % LevelText::kColumns), expected);
+  };
+  reportBubble("a loose", FindLoose(level), "all to hang from the top");
+  reportBubble("a shut-in", FindShutIn(level), "a way to it for who only pops colours");
 }
 
 void CheckThatAllKindsAreMet(ContentProblems& problems) {

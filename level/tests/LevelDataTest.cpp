@@ -91,11 +91,13 @@ TEST(LevelCheck, TellsWhatIsWrongWithALevel) {
   Assets::Put("level:12_test.txt", LevelData::GetLevelstring("12"));
   CheckLevels(problems);
   EXPECT_EQ(problems.size(), 0u);
-  Assets::Put("level:201.txt", Text(TargetType::Flee, "1\n0 0 0 0 1\n", ""));
+  const char* rocksBelowOne = "1\n17 17 17 17 17 17 17 17 17 17\n0\n0 0 0 0 1\n";
+  Assets::Put("level:201.txt", Text(TargetType::Flee, rocksBelowOne, ""));
   CheckLevels(problems);
   std::string all;
   for (const ContentProblem& problem : problems) all += problem.found + "; ";
-  EXPECT_EQ(all, "no ghost; a loose bubble in row 1, cell 4; 201 levels up to 201; ");
+  EXPECT_EQ(all,
+            "no ghost; a loose bubble in row 3, cell 4; a shut-in bubble in row 0, cell 0; 201 levels up to 201; ");
 }
 
 TEST(LevelCheck, MissesAKindThatIsInNoLevel) {
