@@ -9,6 +9,7 @@
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/FirebaseInit.h"
 #include "economy/InitScript.h"
+#include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
 #include "engine/app/Sight.h"
 #include "engine/core/Str.h"
@@ -115,6 +116,18 @@ TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
     EXPECT_EQ(mainscript::Score(), 7000);
     EXPECT_EQ(level.TakeErrors(), "");
   }
+}
+
+TEST(LevelEnd, APropThatLiesReadyGoesBackWithItsMove) {
+  LevelBench level(TwoColors(3));
+  PropsJson::SaveData({1, 1, 1, 1});
+  ASSERT_TRUE(level.Tap("Buttons/Bomb"));
+  ASSERT_EQ(level.Moves(), 4);
+  ASSERT_EQ(PropsJson::Count(PropType::BombBallBoost), 0);
+  GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
+  EXPECT_EQ(GameEvent::Instance()->pushBallNum, 3);
+  EXPECT_EQ(PropsJson::Count(PropType::BombBallBoost), 1);
 }
 
 // The last shot has landed far down, where its cell would catch them.

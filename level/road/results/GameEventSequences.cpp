@@ -22,6 +22,7 @@
 #include "level/around/MenuTargetManager.h"
 #include "level/around/ProgressBarScript.h"
 #include "level/around/VidirAimControl.h"
+#include "level/around/props/PropTipPanel.h"
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/board/Ball.h"
 #include "level/board/BallsFallManager.h"
@@ -145,8 +146,9 @@ int GameEvent::WinScoreAdd() const {
 
 void GameEvent::NormalLevelDataChangeApply() {
   mainscript* level = mainscript::Instance();
-  // The move of a prop that is still on its way isn't left over.
+  // The move of a prop that is still on its way isn't left over. One that lies ready goes back to its stock.
   if (BallManager::instance()->isGettingPower) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
+  if (level->launcher->IsPropActive()) PropTipPanel::Instance()->CancelProp();
   limitAmount = LevelData::LimitAmount();
   winScore = mainscript::Score();
   mainscript::maxScore = winScore + WinScoreAdd();
