@@ -16,6 +16,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/Unhurried.h"
 #include "ui/shell/hub/MenuHub.h"
 
 // What he means is what he would meet if nothing played. One tap is kept: it is done as soon as a finger gets there,
@@ -30,7 +31,7 @@
 // | closes a guide              | PLAY is kept                                                                       |
 // | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
 //
-// Nothing that costs something is ever done so: it is `Unhurried`.
+// Nothing that costs something, and so is `Unhurried`, is ever done so.
 namespace {
 
 constexpr double kHeld = 0.3;  // seconds; longer than most taps
@@ -72,6 +73,12 @@ bool ShowsX(Object& target) {
   Button* button = target.GetAbove<Button>();
   Image* image = button ? button->object->Get<Image>() : nullptr;
   return image && image->sprite && image->sprite == Assets::Load<Sprite>("UI/RoundClose");
+}
+
+bool Costs(const Object& target) {
+  Button* button = target.GetAbove<Button>();
+  const Unhurried* price = button ? button->object->GetBelow<Unhurried>() : nullptr;
+  return price && price->Enabled();
 }
 
 float AlphaOfGroups(const Object* at) {
@@ -129,7 +136,7 @@ Routine DoWhenReached() {
     if (!ProcessManager::Instance().IsHaveProcess()) left -= Time::RealDelta();
   }
   Tap tap = std::exchange(*kept, {});
-  if (tap.target && IsReached(tap)) Pointers::Click(tap.place);
+  if (tap.target && IsReached(tap) && !Costs(*tap.target)) Pointers::Click(tap.place);
 }
 
 Routine GoOn(Vec2 place) {

@@ -28,18 +28,19 @@ void Unhurried::OnEnable() {
   if (!button_) return;
   button_->interactive = false;
   isAwaited_ = false;
+  isPale_ = HasJustBeenTapped();
   price_ = object->GetOrAdd<AlphaGroup>();
-  price_->alpha = HasJustBeenTapped() ? kPale : 1;
+  price_->alpha = isPale_ ? kPale : 1;
 }
 
 void Unhurried::Frame() {
   if (!button_) return;
-  if (Input::PointerHeld()) isAwaited_ = price_->alpha == 1 && IsPressedWhileGrey();
+  if (Input::PointerHeld()) isAwaited_ = !isPale_ && IsPressedWhileGrey();
   if (Input::PointerHeld() || Input::PointerReleased()) return;  // a tap counts as it began
   bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
-  bool isPale = HasJustBeenTapped() || (price_->alpha < 1 && (!isNoticed || IsBelowWhatPlays()));
-  button_->interactive = isNoticed && !isPale;
-  price_->alpha = MoveToward(price_->alpha, isPale ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
+  isPale_ = HasJustBeenTapped() || (isPale_ && (!isNoticed || IsBelowWhatPlays()));
+  button_->interactive = isNoticed && !isPale_;
+  price_->alpha = MoveToward(price_->alpha, isPale_ ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
 }
 
 void Unhurried::OnDisable() {

@@ -22,5 +22,6 @@ class Unhurried : public Component {
 
   Ref<AlphaGroup> button_, price_;  // the same where the button itself has this component
   double shownAt_ = 0;              // in real time
+  bool isPale_ = false;             // tapped too soon, and so grey until he can mean it
   bool isAwaited_ = false;          // the last tap was meant for this button, which was still grey
 };

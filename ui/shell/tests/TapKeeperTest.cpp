@@ -15,6 +15,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/Unhurried.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
@@ -135,6 +136,18 @@ TEST_F(TapKeeping, AButtonThatAPanelCoversUnderTheFingerIsPressedOnceThatHasGone
   EXPECT_FALSE(Sight::Find("PlayButton"));
   ASSERT_TRUE(bench.Tap("OK"));
   EXPECT_TRUE(bench.Tap("PlayButton", 2));
+}
+
+TEST_F(TapKeeping, WhatCostsSomethingIsNeverDoneLater) {
+  Sight::Find("Play").object->GetAbove<Button>()->object->Add<Unhurried>();
+  bench.Step(90);
+  Begin(0.55);
+  Input::Press(play);
+  ASSERT_TRUE(bench.StepUntil([&] { return ends == 1; }, 0.2));
+  bench.Step(2);
+  Input::Release();
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
+  EXPECT_TRUE(bench.Tap("Play") && bench.Tap("PlayButton", 2));
 }
 
 TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
