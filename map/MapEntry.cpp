@@ -166,7 +166,7 @@ void MapEntry::InitBlockMapActions() {
       Queue().Register(ProcessType::ChangeChapter, ChangeChapter, kChangeChapter, false, true);
     Queue().Register(ProcessType::GuideAndUserLogin, GuideAndUserLogin, kGuides);
   }
-  if (LevelEntry::TakeUnfinished()) Queue().Register("LevelInterrupted", TellOfCutLevel, kLast);
+  if (LevelEntry::SettleCutLevel()) Queue().Register("LevelInterrupted", TellOfCutLevel, kLast);
   MapFeatures::blockMapActions();  // first, so that events take their items out of the journal
   if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
   if (Preferences::GetInt(kPassedChallenge) == 1) {

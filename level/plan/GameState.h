@@ -1,4 +1,6 @@
-// Where a level stands. Readers compare the numbers: above Pause it is being won or has ended.
+// Where a level stands. Readers compare the numbers: above Pause it is being won or has ended. No way through the game
+// leads to Pause itself: its panel leaves the state as it is, and whoever has to wait for that asks
+// `MenuManager::IsPauseOpen`.
 #pragma once
 
 #include "engine/core/Enum.h"

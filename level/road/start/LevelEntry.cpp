@@ -156,7 +156,7 @@ void LevelEntry::NoteEnd(PlayMode::End end) {
   Saved().SetValue(entered);
 }
 
-bool LevelEntry::TakeUnfinished() {
+bool LevelEntry::SettleCutLevel() {
   if (!IsUnderWay()) return false;
   auto mark = [] {
     LevelNotes::unusedPrice.RemoveKey();

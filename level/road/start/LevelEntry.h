@@ -48,9 +48,9 @@ struct Ended {
   PlayMode::End end = PlayMode::End::UnderWay;
   FIELDS(Ended, level, end)
 };
-// After a level without an end, once: true if he is still to be told of it. What he has paid there in vain comes back,
-// and tells it.
-bool TakeUnfinished();
+// Ends a level that a kill has cut off, and gives back what he has paid there in vain, which tells him of it. True if
+// he is still to be told.
+bool SettleCutLevel();
 std::optional<Ended> TakeEnded(const std::string& event);  // once, for the event to whose page it returns
 
 // True for the first who asks in a scene: only he may pay and load the next one.
