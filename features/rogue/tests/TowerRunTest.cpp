@@ -54,6 +54,21 @@ class TowerRun : public testing::Test {
     return isOver();
   }
   bool Turn() { return SimplePlayer(level).Shoot() && EndTurn(); }
+  // In the first tower that has a lord, up to his coming.
+  void MeetLord() {
+    ASSERT_NO_FATAL_FAILURE(Climb(4));
+    BeStrong();
+    Run().boss.isDue = true;
+    Run().ActiveLineFillNeed();
+    ASSERT_TRUE(Turn());
+    ASSERT_TRUE(Run().boss.hasCome);
+  }
+  static Vec3 LordsSeat() { return RogueSystem::Instance()->boss->object->Position(); }
+  static void PopLordsSeven() {
+    for (auto& ball : BallManager::instance()->GetInLookBalls()) {
+      if (ball && Distance(ball->object->Position(), LordsSeat()) < 0.2) ball->destroy(true, Ball::PowerList{{}});
+    }
+  }
 
   TestBench bench;
   LevelBench level{TestBench::Running{}};
@@ -232,21 +247,26 @@ TEST_F(TowerRun, ThatIsGivenUpIsPaidOnTheMap) {
   EXPECT_EQ(Chapter(1).hasCompleteLines(), 5);
 }
 
-TEST_F(TowerRun, TheSevenBubblesOfItsLordHurtHim) {
-  ASSERT_NO_FATAL_FAILURE(Climb(4));
-  BeStrong();
-  Run().boss.isDue = true;
-  Run().ActiveLineFillNeed();
-  ASSERT_TRUE(Turn());
-  ASSERT_TRUE(Run().boss.hasCome);
+TEST_F(TowerRun, TheSevenBubblesOfItsLordHurtHimUntilHeIsBeaten) {
+  ASSERT_NO_FATAL_FAILURE(MeetLord());
   int hp = Run().boss.hp;
-  Vec3 seat = RogueSystem::Instance()->boss->object->Position();
-  for (auto& ball : BallManager::instance()->GetInLookBalls()) {
-    if (ball && Distance(ball->object->Position(), seat) < 0.2) ball->destroy(true, Ball::PowerList{{}});
-  }
+  Vec3 seat = LordsSeat();
+  PopLordsSeven();
   EXPECT_EQ(Run().boss.hp, hp - 70);
   ASSERT_TRUE(Turn());
-  EXPECT_GT(Distance(RogueSystem::Instance()->boss->object->Position(), seat), 0.01) << "he has flown on";
+  EXPECT_GT(Distance(LordsSeat(), seat), 0.01) << "he has flown on";
+
+  Run().boss.hp = 70;
+  PopLordsSeven();
+  ASSERT_TRUE(SimplePlayer(level).Shoot() && level.See("Rogue_Won", 60));
+  EXPECT_TRUE(Chapter(4).hasComplete());
+}
+
+TEST_F(TowerRun, WhoHasMetItsLordKeepsAllRowsButTheLastChests) {
+  ASSERT_NO_FATAL_FAILURE(MeetLord());
+  bench.Kill("map");
+  level.Step(60);
+  EXPECT_EQ(Chapter(4).hasCompleteLines(), Chapter(4).rewardLineTarget_3 - 1);
 }
 
 TEST_F(TowerRun, AnAppleBringsASkillThatIsAtWorkFromThenOn) {
