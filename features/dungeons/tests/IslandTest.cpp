@@ -10,6 +10,7 @@
 #include "features/dungeons/GeneralDungeonManager.h"
 #include "features/dungeons/panels/DungeonDialog.h"
 #include "features/dungeons/rules/DungeonSystem.h"
+#include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/road/start/LevelEntry.h"
 #include "map/tests/support/MapTest.h"
@@ -46,18 +47,18 @@ class Island : public MapTest {
   bool Arrives() {
     return bench.StepUntil([] { return DungeonChapterBase::Shown() && !MenuManager::IsCharacterLoadingShown(); }, 10);
   }
-  // With what the start and the end of a level save.
+  // As the game enters a level and ends it, without its shots.
   void Play(int level, bool wins) {
     DungeonSystem::Config = run.config;
     LevelEntry::Open(run.LevelAt(level));
     LevelEntry::Pay(LevelEntry::Way::Direct);
     if (wins) {
-      Preferences::SetInt(run.config.Key("LifeNum"), run.LifeNum() + 1);
-      Preferences::SetInt(run.config.GetLevelKey(level), 3);
-      Preferences::SetInt(run.config.Key("NowLevel"), level + 1);
-      if (level % 3 == 0) Preferences::SetInt(run.config.Key("ChestLevel"), level / 3);
+      Scenes::Load("game");
+      bench.Step(2);
+      GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    } else {
+      LevelEntry::NoteEnd(PlayMode::End::Lost);
     }
-    LevelEntry::NoteEnd(wins ? PlayMode::End::Won : PlayMode::End::Lost);
     Preferences::Save();
   }
   void ComeBack() {
@@ -191,6 +192,9 @@ TEST_F(Island, AChestIsPaidOnceAndWaitsForWhoWasKilled) {
   EXPECT_EQ(run.ChestLevel(), 0);
   EXPECT_EQ(CommonModel::Instance().MoreMoveBoost(), boosters + 1);
   EXPECT_EQ(OfferedLevel(), run.LoadLevelNumCount(4));
+  EXPECT_EQ(run.LifeNum(), DungeonRun::kJewels) << "a win gives its own back";
+  Play(3, true);
+  EXPECT_EQ(run.ChestLevel(), 0) << "another win brings none";
 }
 
 TEST_F(Island, TheLastJewelsLossIsToldAndAFreshRunHasItsPrice) {
