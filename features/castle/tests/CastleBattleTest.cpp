@@ -55,6 +55,16 @@ class Castle : public MapTest {
     bench.Step(60);
     EXPECT_FALSE(bench.Shows(question));
   }
+  void ReachSecondTower() {
+    EnterMap(76);
+    for (int level : {30, 45, 60}) CastleBattleManager::SkipLevel(level);
+    EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 2) << "two towers on level 75";
+    CastleBattleManager::Instance()->OpenNextCanOpenLevel();
+    Fight();
+    bench.Tap(Vec2{540, 300});
+    for (int power : {27, 98, 95, 265}) DragTo(power);
+    bench.Step(120);
+  }
 };
 
 TEST_F(Castle, IsWonFloorByFloorAndPaysOnceAlsoAfterAKill) {
@@ -110,16 +120,9 @@ TEST_F(Castle, AsksThePriceOfAnotherTryOnce) {
 }
 
 TEST_F(Castle, HasTowersThatFollowEachOtherAndCanBeSkipped) {
-  EnterMap(76);
-  for (int level : {30, 45, 60}) CastleBattleManager::SkipLevel(level);
-  EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 2) << "two towers on level 75";
-  CastleBattleManager::Instance()->OpenNextCanOpenLevel();
-  Fight();
-  bench.Tap(Vec2{540, 300});
+  ASSERT_NO_FATAL_FAILURE(ReachSecondTower());
   ASSERT_TRUE(bench.Tap("Close"));
   AnswerByBackKey("CastleBattle_InGameQuitTip");
-  for (int power : {27, 98, 95, 265}) DragTo(power);
-  bench.Step(120);
   EXPECT_TRUE(bench.Shows("515")) << "he keeps his power";
   DragTo(400);
   DragTo(3030);
@@ -134,6 +137,13 @@ TEST_F(Castle, HasTowersThatFollowEachOtherAndCanBeSkipped) {
   EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 0);
   CastleBattleManager::Instance()->OpenNextCanOpenLevel();
   EXPECT_TRUE(bench.See("Win level 89"));
+}
+
+TEST_F(Castle, PaysForTwoTowersWhenTheSecondHasFallen) {
+  ASSERT_NO_FATAL_FAILURE(ReachSecondTower());
+  for (int power : {400, 1670, 3030}) DragTo(power);
+  EXPECT_TRUE(bench.See("CastleBattle_Won"));
+  EXPECT_EQ(InitScript::Gems(), 500);
 }
 
 TEST(CastleTable, ClosesUpFloorsWithoutAnEnemy) {
