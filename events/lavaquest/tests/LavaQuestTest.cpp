@@ -1,6 +1,7 @@
 // The lava quest: races over several days, and what the map shows of them, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
+#include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
@@ -84,6 +85,8 @@ TEST_F(LavaQuest, IsOfferedRacedAndPaidOnceAlsoTheDayAfter) {
   for (int i = 0; i < LavaDungeonModel::kPlatforms; ++i) End(PlayMode::End::Won);
   int winners = LavaDungeonModel::Winners();
   ASSERT_GE(winners, 6);
+  EXPECT_EQ(LavaDungeonModel::PrizeOf(6), 1670);
+  EXPECT_EQ(LavaDungeonModel::PrizeOf(10), 1000);
   int coins = InitScript::Gems();
   Return(kFriday.AddDays(1));  // the race is over, its prize isn't
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Panel/Body/Claim"); }, 10));
@@ -107,22 +110,25 @@ TEST_F(LavaQuest, PaysWhoComesBackAfterItsEndBesideWhatElseHeIsOwed) {
 }
 
 TEST_F(LavaQuest, ShowsTheFallUntilItIsTapped) {
-  Calendar::SetNow(kFriday);
-  Race(3);
-  LavaDungeonModel::Forget();
-  End(PlayMode::End::Lost);
   Preferences::SetInt("LavaDungeon_MapGuide", 1);
-  Return(kFriday.AddMinutes(5));
-  bench.Step(20);
-  EXPECT_TRUE(bench.Shows("You fell! Try again soon.")) << "also while he falls";
-  bench.Tap(Vec2{540, 960});
-  EXPECT_TRUE(bench.See("You fell! Try again soon."));
-  EXPECT_FALSE(bench.Shows("4/7")) << "the lost level isn't passed";
-  ASSERT_TRUE(bench.Tap("Header/Close"));
-  ASSERT_TRUE(ComesToRest());
-  EXPECT_FALSE(LavaDungeonModel::Unseen());
-  ASSERT_TRUE(TapEntrance(bench, "LavaDungeonButton"));
-  EXPECT_FALSE(bench.CanTap("Panel/Body/Go")) << "not before half an hour";
+  for (int wins : {3, 6}) {
+    SCOPED_TRACE(wins);
+    Calendar::SetNow(kFriday);
+    Race(wins);
+    LavaDungeonModel::Forget();
+    End(PlayMode::End::Lost);
+    Return(kFriday.AddMinutes(5));
+    bench.Step(20);
+    EXPECT_TRUE(bench.Shows("You fell! Try again soon.")) << "also while he falls";
+    bench.Tap(Vec2{540, 960});
+    EXPECT_TRUE(bench.See("You fell! Try again soon."));
+    EXPECT_FALSE(bench.Shows(Str(wins + 1, "/7"))) << "the lost level isn't passed";
+    ASSERT_TRUE(bench.Tap("Header/Close"));
+    ASSERT_TRUE(ComesToRest());
+    EXPECT_FALSE(LavaDungeonModel::Unseen());
+    ASSERT_TRUE(TapEntrance(bench, "LavaDungeonButton"));
+    EXPECT_FALSE(bench.CanTap("Panel/Body/Go")) << "not before half an hour";
+  }
 }
 
 TEST_F(LavaQuest, PlayPlaysWhileTheHeadsStillJump) {
