@@ -412,8 +412,10 @@ TEST_F(Reward, DisplaysThatMeetKeepTheirButtonsAndTheirEnds) {
   Shop().AchieveNormalCoin({}, 30, nullptr, Count());
   Shop().AchieveNormalCoin({}, 30, nullptr, Count(), true, 1);
   EXPECT_TRUE(AwaitEnds(6));
+  Shop().AchieveNormalCoin({}, 30, Object::Create("NoCounter"), Count());
+  EXPECT_TRUE(AwaitEnds(7));
   bench.Step(2);
-  EXPECT_EQ(RewardManager::ShownCoins(), 90);
+  EXPECT_EQ(RewardManager::ShownCoins(), 120);
   EXPECT_TRUE(bench.CanTap("Play"));
 }
 
