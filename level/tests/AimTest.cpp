@@ -219,6 +219,22 @@ TEST(Aim, MarksWhatTheShotWillDo) {
   EXPECT_EQ(Shown(aim.specialTargetBalls) + Shown(aim.balleffects), 7);
 }
 
+TEST(Aim, OnlyALineIsShotIntoAGapOfTheTopRow) {
+  for (auto [prop, isShot] : {std::pair{PropType::BombBallBoost, false},
+                              {PropType::StraightShockBallBoost, false},
+                              {PropType::LineEliminationBallBoost, true}}) {
+    SCOPED_TRACE(static_cast<int>(prop));
+    LevelBench level(Level("4 4 4 0 0 0 0 0 4 4 1\n"));
+    mainscript::Instance()->SetPower(prop);
+    level.Press(level.CellOnScreen(0, 5));
+    DrawLine& aim = *DrawLine::Instance();
+    EXPECT_EQ(Shown(aim.specialTargetBalls) + Shown(aim.balleffects) > 0, isShot);
+    level.Release();
+    level.Step(30);
+    EXPECT_EQ(Launcher().IsPropActive(), !isShot);
+  }
+}
+
 TEST(Aim, SeesThroughClearBubbles) {
   LevelBench level(
       Level("1 1 1 1 4 4 4 4 1 1 1\n24 24 24 24 24 24 24 24 24 24 0\n0 0 0 0 0 0 0 0 0 0 0\n24 24 24 24 24 24 24 24 24 "

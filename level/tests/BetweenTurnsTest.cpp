@@ -146,6 +146,17 @@ TEST(Crows, ThatBlockEachOtherInACircleStillGetAnOrder) {
   EXPECT_EQ(sorted, (BallManager::BallList{crows[1], crows[0], crows[2]}));
 }
 
+TEST(Ghosts, KeepTheirCellFromSnailsGearsAndCrows) {
+  for (const char* rows : {"0 0 38 3 4 5 47\n", "0 0 0 38 4\n0 0 0 5 60\n", "3 38 3 5 3 5 3 5 3\n0 4/9 4\n"}) {
+    SCOPED_TRACE(rows);
+    SpecialsBench level(kTop + rows, 4);
+    Square* ghosts = creatorBall::Instance()->ghostSquare.Get();
+    level.Turn(1, 9);
+    EXPECT_EQ(creatorBall::Instance()->ghostSquare.Get(), ghosts);
+    EXPECT_FALSE(ghosts->Busy());
+  }
+}
+
 TEST(CloudCreators, HideWhatTheyLeaveAndVanishInADeadEnd) {
   SpecialsBench level("3/8 2 0 0 0 0 2 4 2 4 2\n");
   level.Turn(1, 9);
@@ -157,8 +168,9 @@ TEST(CloudCreators, HideWhatTheyLeaveAndVanishInADeadEnd) {
   EXPECT_FALSE(level.At(0, 1)->isHide);
 }
 
+constexpr int kSnow = 18;
+
 TEST(SnowMen, TurnTwoBubblesToSnowAndMelt) {
-  constexpr int kSnow = 18;
   SpecialsBench level(kTop + "3/11\n");
   level.Turn(1, 9);
   EXPECT_EQ(CountItems(kSnow), 1);
@@ -171,6 +183,12 @@ TEST(SnowMen, TurnTwoBubblesToSnowAndMelt) {
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Playing; }, 6, 0.3));
   EXPECT_EQ(CountItems(kSnow), 2);
   EXPECT_TRUE(BallManager::instance()->attachObjectListDic.at(2).empty());
+}
+
+TEST(SnowMen, SpareWhatSnowWouldSpoil) {
+  SpecialsBench level("3/11 11 60 62 63 3/5 0 0 1 1\n");
+  level.Turn(0, 7);
+  EXPECT_EQ(CountItems(kSnow), 0);
 }
 
 }  // namespace

@@ -60,6 +60,17 @@ TEST(EnergyLamp, TakesTheReadyBubbleForAMove) {
   EXPECT_EQ(lamp.energyPercent, 0);
 }
 
+TEST(EnergyLamp, WaitsWhenFullUntilTheFingerHasShot) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started() && level.Aim(2, 4));
+  Ref<Ball> aimed = mainscript::Instance()->lauchingBall();
+  EnergySupple::Instance()->Apply(true, 100);
+  level.Step(120);
+  EXPECT_EQ(mainscript::Instance()->lauchingBall(), aimed.Get());
+  level.Release();
+  EXPECT_TRUE(level.StepUntil([] { return mainscript::Instance()->launcher->IfEnergyBallExist(); }, 5));
+}
+
 TEST(EnergyLamp, IsNotFilledByLongFrames) {
   LevelBench level(kLevel);
   ASSERT_TRUE(level.Started());

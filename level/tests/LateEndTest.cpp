@@ -161,6 +161,12 @@ TEST(LateEnd, TheOfferWaitsUntilThePauseHasGone) {
   EXPECT_TRUE(OffersMoves(level));
 }
 
+TEST(LateEnd, ABubbleThatTakesTheLastMoveBringsTheOffer) {
+  LevelBench level(SmallLevel("4 4 4 1 1 58 4 4 4 4 4\n", {.moves = 2}));
+  ASSERT_TRUE(level.Started() && level.Shoot(1, 4));
+  EXPECT_TRUE(OffersMoves(level)) << ToName(level.State());
+}
+
 TEST(LateEnd, TapsInARowOnThePausesButtonsCostNothing) {
   for (const char* button : {"Restart", "Quit"}) {
     for (double pause : TapsInARow::kPauses) {

@@ -173,6 +173,27 @@ TEST(Squirrels, OneBreaksTheHollowAndItsLeavesAndTheOtherRunsOff) {
   EXPECT_FALSE(World::Get().Find("Squirrel(Clone)"));
 }
 
+TEST(Squirrels, TwoBreakTwoHollows) {
+  SpecialsBench level(kTop + "63 3/12 63 0 62 62\n");
+  level.Turn(2, 5);
+  EXPECT_EQ(level.Row(1), ".G........");
+  EXPECT_FALSE(level.At(1, 1)->isUnbreakable);
+}
+
+TEST(Squirrels, LeapOnWhenTheirHollowHasGoneMeanwhile) {
+  SpecialsBench level(kTop + "63 3/12 63 0 62\n");
+  double nest = level.At(1, 4)->object->Position().x;
+  auto hasLeapt = [&] {
+    Object* squirrel = World::Get().Find("Squirrel(Clone)");
+    return squirrel && squirrel->Position().x < nest - 0.05;
+  };
+  level.Land(2, 5);
+  ASSERT_TRUE(level.StepUntil(hasLeapt, 3));
+  level.At(1, 2)->destroy();
+  ASSERT_TRUE(level.WaitForTurn());
+  EXPECT_EQ(level.Row(1), ".G........");
+}
+
 TEST(Apples, GiveNothingInEndlessPlay) {
   SpecialsBench level(kTop + "3 54\n");
   ASSERT_EQ(level.At(1, 1)->powerUp, Powerups::APPLE);

@@ -316,9 +316,9 @@ TEST_F(Road, QuittingCostsTheLifeAndTheStreak) {
   EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play") || bench.CanTap("PlayButton"); }, 10));
 }
 
-TEST_F(Road, ARetryWithoutALifeWaitsForTheLifeShop) {
+TEST_F(Road, ARetryWithoutALifeWaitsForTheLifeShopAndKeepsTheChosenBooster) {
   OpenStore(bench);
-  Play(4);
+  Play(6);
   GiveUp("Restart");
   LoseAllLives();
   ASSERT_TRUE(bench.Tap("MenuPlay/Retry"));
@@ -326,12 +326,15 @@ TEST_F(Road, ARetryWithoutALifeWaitsForTheLifeShop) {
   ASSERT_TRUE(bench.Tap("Close"));
   ASSERT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
   InitScript::Instance()->AddGems(900);
+  ASSERT_TRUE(bench.Tap("RuneBoost"));
   ASSERT_TRUE(bench.Tap("MenuPlay/Retry"));
   ASSERT_TRUE(bench.Tap("Refill/Price"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(Enters());
   EXPECT_EQ(InitScript::Lifes(), 4);
   EXPECT_EQ(InitScript::Gems(), 0);
+  EXPECT_TRUE((*InitScript::bUseBoost)[0]);
+  EXPECT_EQ(InitScript::boostNum(0), 2);
 }
 
 TEST_F(Road, TheThirdFailBringsAdvice) {

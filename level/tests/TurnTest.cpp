@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Str.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
@@ -283,6 +285,23 @@ TEST(Ghost, ClimbsThroughTheGapAndWins) {
   EXPECT_EQ(mainscript::Instance()->climb.LastHigh, 0);
   EXPECT_EQ(level.State(), GameState::WinProccess);
   EXPECT_EQ(rows.climbed, 3);
+}
+
+TEST(Ghost, StaysInSightAfterALongClimb) {
+  std::string rows = "2 4 2 4 2 4 2 4 2 4 2\n";
+  for (int row = 1; row < 25; ++row) rows += "2 4 2 4 0 4 2 4 2 4\n";
+  LevelBench level(SmallLevel(rows + "0 0 0 0 38\n", {.mode = 4}));
+  ASSERT_TRUE(level.Started() && level.Shoot(25, 0) && level.WaitForTurn());
+  level.Step(120);
+  EXPECT_EQ(mainscript::Instance()->climb.LastHigh, 1);
+  EXPECT_LT(Camera::Main()->ToScreen(creatorBall::Instance()->nowghost->Position()).y, Screen::Height());
+}
+
+TEST(Ghost, MakesRoomForAShot) {
+  LevelBench level(SmallLevel("4 4 4 4 4 4 4 4 4 4 4\n0 0 0 0 38\n", {.mode = 4}));
+  ASSERT_TRUE(level.Started() && level.Shoot(1, 4) && level.WaitForTurn());
+  EXPECT_TRUE(level.At(1, 4));
+  EXPECT_FALSE(creatorBall::Instance()->ghostSquare->Busy());
 }
 
 TEST(Ghost, IsAwaitedAtTheTop) {

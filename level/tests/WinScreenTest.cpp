@@ -43,7 +43,8 @@ std::string OneShot(LevelDifficult difficulty = NORMAL) {
 }
 
 bool Win(LevelBench& level) {
-  Preferences::SetInt("NowLevel", CommonModel::Instance().OpenLevel());
+  CommonModel& player = CommonModel::Instance();
+  Preferences::SetInt("NowLevel", std::max(player.NowLevel(), player.OpenLevel()));
   return SimplePlayer(level).Play() && level.StepUntil([] { return MenuComplete::Instance() != nullptr; }, 20);
 }
 
@@ -109,9 +110,10 @@ TEST(WinScreen, TheAdvertComesAfterTheClaimAndBeforeTheMap) {
   EXPECT_FALSE(Adverts::OnShow());
 }
 
-TEST(WinScreen, AReplayWithoutNewStarsPaysNothing) {
+TEST(WinScreen, AReplayWithoutNewStarsPaysNothingAndLeavesTheNewestLevel) {
   LevelBench level(OneShot(HEROIC));
   CommonModel::Instance().SetLevelStarsCount(kLevel, 3);
+  Preferences::SetInt("NowLevel", 40);
   int before = InitScript::Gems();
   ASSERT_TRUE(Win(level));
   level.Step(150);
@@ -120,6 +122,7 @@ TEST(WinScreen, AReplayWithoutNewStarsPaysNothing) {
   ASSERT_TRUE(ReachesMap(level));
   EXPECT_EQ(InitScript::Gems(), before);
   EXPECT_EQ(TimesSent("Coin_Get"), 0);
+  EXPECT_EQ(CommonModel::Instance().NowLevel(), 40);
 }
 
 TEST(WinScreen, LeftAtOnceItStillPays) {

@@ -6,8 +6,8 @@
 #include "engine/time/Time.h"
 #include "level/tests/support/SmallLevel.h"
 
-SpecialsBench::SpecialsBench(std::string_view rows)
-    : LevelBench(SmallLevel(rows, {.colors = 5, .randomColors = "0/1/1/1/0"})) {
+SpecialsBench::SpecialsBench(std::string_view rows, int mode)
+    : LevelBench(SmallLevel(rows, {.mode = mode, .colors = 5, .randomColors = "0/1/1/1/0"})) {
   EXPECT_TRUE(Started());
 }
 

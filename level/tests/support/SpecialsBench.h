@@ -8,7 +8,7 @@
 
 class SpecialsBench : public LevelBench {
  public:
-  explicit SpecialsBench(std::string_view rows);
+  explicit SpecialsBench(std::string_view rows, int mode = 0);
 
   // A red shot into that cell, up to the next turn. Answers the seconds from its landing; fails the test without one.
   double Turn(int row, int column);
