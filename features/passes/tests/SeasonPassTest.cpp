@@ -206,6 +206,14 @@ TEST_F(SeasonPass, TheReplayPoursRepeatedTiersIntoTheBankOnce) {
   Kill();
   ASSERT_TRUE(OpenPage());
   EXPECT_TRUE(bench.Shows("500 / 5,000"));
+
+  SeasonLedger::bonusBankCountLink().SetValue(4900);
+  Win(2 * Season().Tier(33).targetNum);
+  for (int visit = 1; visit <= 2; ++visit) {
+    ASSERT_TRUE(OpenPage());
+    EXPECT_TRUE(bench.Shows("5,000 / 5,000"));
+    Kill();
+  }
 }
 
 TEST_F(SeasonPass, TheBackKeyDuringAReplayGivesTheMapBack) {
@@ -293,6 +301,15 @@ TEST_F(SeasonPass, TheFifthReturnOfADaySettlesByItself) {
   EXPECT_TRUE(Settle());
 }
 
+TEST_F(SeasonPass, AFinishedSeasonOfWhichAllIsClaimedLeadsIntoTheNextAtATap) {
+  GoldenPassSeason old = EndSeasonAt(12, false, 0);
+  for (int tier = 0; tier < 12; ++tier) old.ReachSeasonStateReward(tier, true);
+  ASSERT_FALSE(old.CheckLeftReward());
+  ASSERT_TRUE(bench.Tap("GoldenPassMapButton"));
+  EXPECT_TRUE(bench.StepUntil(IsSettled, 5));
+  EXPECT_FALSE(bench.Shows("Finished"));
+}
+
 TEST_F(SeasonPass, ASeasonWithALastOfferWaitsForTheStoreOrForATap) {
   EndSeasonAt(40, false, 3000);
   Store::Choose("never-ready");
@@ -364,6 +381,11 @@ TEST_F(SeasonPass, BoughtWhenTheMovesRunOutTheLevelGoesOnForNothing) {
   EXPECT_EQ(InitScript::Lifes(), 8);
   EXPECT_EQ(Preferences::GetInt("MoreMoveCount"), 1);
   EXPECT_TRUE(SeasonLedger::HasBuyGoldenPass());
+
+  LevelData::SetLimitAmount(1);
+  ASSERT_TRUE(wanderer.AdvanceUntil([&] { return level.State() == GameState::PreFailed; }, 1));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("BuyMoves"); }, 10));
+  EXPECT_FALSE(bench.Shows("GoldenPass_BuyBtn")) << "he has it";
 }
 
 TEST_F(SeasonPass, TheShopOfLivesOffersItFromLevelFifty) {
