@@ -243,7 +243,10 @@ TEST_F(Wheel, AnAdvertSpinCanBeDoubledAndBeginsThePause) {
   EXPECT_TRUE(bench.Shows("Left today: 3"));
   EXPECT_FALSE(bench.CanTap("Turntable/Spin"));
 
-  Calendar::SetNow(Calendar::LocalNow().AddMinutes(15));
+  Calendar::SetNow(Calendar::LocalNow().AddMinutes(10));
+  Spin("CoinSpin");
+  EXPECT_LE(model().GetLeftTime(), 300) << "a spin for coins doesn't begin it anew";
+  Calendar::SetNow(Calendar::LocalNow().AddMinutes(5));
   EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("Turntable/Spin"); }, 2));
 }
 

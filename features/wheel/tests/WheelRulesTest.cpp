@@ -70,7 +70,7 @@ TEST_F(WheelRule, WhatIsDrawnIsNoPrizeThatTheWheelHasAnyway) {
     EXPECT_EQ(std::ranges::count(WheelRules::PrizesOf(1005), ElfBoost, &SubItemData::type), 1);
 }
 
-TEST_F(WheelRule, ADamagedEntryCostsNoOtherStoredSpin) {
+TEST_F(WheelRule, ADamagedOrATakenSpinCostsNoOtherStoredOne) {
   const std::pair<const char*, const char*> kCases[]{
       {"33_2,65_1", "33_2,65_1"}, {"33_x,65_1,7,92_0,65_4", "65_1"}, {"33_x", "none"}, {"", "none"}};
   for (auto [saved, kept] : kCases) {
@@ -78,6 +78,9 @@ TEST_F(WheelRule, ADamagedEntryCostsNoOtherStoredSpin) {
     model().StorageTurntableDic();
     EXPECT_EQ(Preferences::GetText("TurntableStorageKey", "none"), kept);
   }
+  Preferences::SetText("TurntableStorageKey", "33_2,65_1");
+  EXPECT_TRUE(model().ConsumeTurntableStorage(ShopItemType::TurntableChance));
+  EXPECT_EQ(Preferences::GetText("TurntableStorageKey"), "33_1,65_1");
 }
 
 TEST(WheelTitle, FollowsItsCurve) {
