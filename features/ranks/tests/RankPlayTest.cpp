@@ -136,6 +136,22 @@ TEST_F(RankPlay, TheFinalListIsReadAnewAndItsPlacePaidOnce) {
   EXPECT_FALSE(PersonRankActivity::IsRankOpen());
   EXPECT_TRUE(bench.See("PersonRank_Message"));
   EXPECT_EQ(Preferences::GetInt("PersonRank_PlayerScoreType"), 100 * 500 - 10 * 2);
+
+  ASSERT_TRUE(bench.Tap("claimBtn"));
+  EnterLevel();
+  Win();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(Person().LocalPlayerData().MedalCount, 1) << "the next race begins with none";
+}
+
+TEST_F(RankPlay, WhoComesBackMoreThanAWeekAfterARaceCanRaceAgain) {
+  Begin("PersonRank", 60);
+  JoinPersonRank(3);
+  Calendar::SetNow({2027, 3, 22, 12});
+  Start();
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "?");
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
+  EXPECT_TRUE(bench.Tap("claimBtn"));
 }
 
 TEST_F(RankPlay, TheFinalListGoesOnFromTheWinnersToHisOwnPlace) {
