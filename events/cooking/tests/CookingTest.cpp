@@ -14,6 +14,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/Products.h"
+#include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/hub/HubFeatures.h"
 
@@ -66,6 +67,15 @@ TEST_F(Cooking, AHardLevelAtTheFirstTryBringsSixMaterialsAlsoAfterAKill) {
   bench.Kill("map");
   ASSERT_TRUE(ComesToRest());
   EXPECT_EQ(MaterialsOwned(), 6);
+}
+
+TEST_F(Cooking, TheDoublePackDoublesWhatALevelBrings) {
+  EnterAsCook(kFirstDay.AddHours(12));
+  auto brings = [] { return AnnSecActivity::instance()->GetIconCountMethod(); };
+  int usual = brings();
+  EXPECT_GT(usual, 0);
+  Purchases::GrantWithoutStore(ShopItemType::FoodFes_DoubleReward);
+  EXPECT_EQ(brings(), 2 * usual);
 }
 
 TEST_F(Cooking, TheFirstDishIsCookedAsGuidedAndAKillTakesNothingBack) {
