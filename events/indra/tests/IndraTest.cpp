@@ -81,6 +81,16 @@ TEST_F(ThunderTiger, PiecesBoughtOnThePageOpenTheNextChapter) {
   EXPECT_TRUE(bench.See("Indra_Story1", 20));
 }
 
+TEST_F(ThunderTiger, WhoHasReadTheWholeStoryIsOfferedNoMoreDaysAndALateOrderBringsCoins) {
+  EnterMap(kFirstDay.AddDays(8));
+  EXPECT_TRUE(Event()->IsCanPopExtraIndraPanel());
+  Preferences::SetInt("LastLvComplete", 1);
+  EXPECT_FALSE(Event()->IsCanPopExtraIndraPanel());
+  int coins = InitScript::Gems();
+  Purchases::GrantWithoutStore(ShopItemType::Indra_Extra_Time);
+  EXPECT_EQ(InitScript::Gems(), coins + 3000);
+}
+
 class BoughtLate : public ThunderTiger, public testing::WithParamInterface<bool> {};
 
 TEST_P(BoughtLate, DaysCountFromTheMomentInWhichTheyAreGranted) {
