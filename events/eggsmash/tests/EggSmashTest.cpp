@@ -2,6 +2,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
+#include "ads/tests/support/AdvertBench.h"
 #include "engine/store/Files.h"
 #include "events/eggsmash/EggSmashActivity.h"
 #include "events/eggsmash/rules/EggRound.h"
@@ -22,6 +23,15 @@ class EggSmash : public MapTest {
     Preferences::SetInt("GuideAndUserLogin", 1);
     Preferences::SetInt("IsGetUpdateReward_EggSmash", 1);
   }
+  // Until its prize is shown and the page can be left.
+  void Smash(const char* egg) {
+    int left = EggRound::Left();
+    ASSERT_TRUE(bench.Tap(egg));
+    EXPECT_EQ(EggRound::Left(), left - 1);
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap("Scene/Shade"));
+    ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Header/Close"); }, 10));
+  }
   static std::string Places() { return Files::Read(Files::In(Files::Folder::Data, "EasterDate.json")).value_or(""); }
 };
 
@@ -37,11 +47,10 @@ TEST_F(EggSmash, AWonEggLevelKeepsItsEggsThroughAKillAndTheRestAreBoughtInOneSav
 
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest2/Egg"); }, 20)) << bench.Listing();
   EXPECT_NE(Places(), before);
-  ASSERT_TRUE(bench.Tap("Nest2/Egg"));
-  EXPECT_EQ(EggRound::Left(), 4);
-  bench.Step(60);
-  ASSERT_TRUE(bench.Tap("Scene/Shade"));
-  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Body/All"); }, 10));
+  ASSERT_NO_FATAL_FAILURE(Smash("Nest2/Egg"));
+  ASSERT_TRUE(WatchAdvert(bench, "Body/Advert"));
+  ASSERT_NO_FATAL_FAILURE(Smash("Nest3/Egg"));
+  EXPECT_FALSE(bench.CanTap("Body/Advert"));
   EXPECT_TRUE(bench.See("900 · ALL EGGS"));
   Preferences::SetInt("Gems", 1000);
   ASSERT_TRUE(bench.Tap("Body/All"));
@@ -67,11 +76,7 @@ TEST_F(EggSmash, EggsThatWaitOutlastTheEvent) {
   EggRound::Win();
   Return(kLastDay.AddDays(3));
   ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Nest4/Egg"); }, 10)) << bench.Listing();
-  ASSERT_TRUE(bench.Tap("Nest4/Egg"));
-  EXPECT_EQ(EggRound::Left(), 4);
-  bench.Step(60);
-  ASSERT_TRUE(bench.Tap("Scene/Shade"));
-  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Header/Close"); }, 10));
+  ASSERT_NO_FATAL_FAILURE(Smash("Nest4/Egg"));
   ASSERT_TRUE(bench.Tap("Header/Close"));
   ASSERT_TRUE(ComesToRest());
   Return(kLastDay.AddDays(4));
