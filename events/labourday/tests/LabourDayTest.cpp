@@ -42,6 +42,14 @@ TEST_F(LabourDay, ThreeTasksBringAHammerThatBuildsWhereHeWants) {
   EXPECT_EQ(Hammers::GetUnusedHammerNum(Chain()), 0);
 }
 
+TEST_F(LabourDay, ItsFifthAndSixthDayCountDouble) {
+  EnterMap(3.5);
+  for (int factor : {1, 2, 2, 1}) {
+    EXPECT_EQ(LabourDaySystem::instance()->Factor(), factor) << Calendar::LocalNow().Text();
+    Calendar::Advance(TimeSpan::FromDays(1));
+  }
+}
+
 TEST_F(LabourDay, TheFinishedVillageBringsItsPrizeOnceAndClosesThePage) {
   EnterMap(1);
   FillTasks(15);
