@@ -16,6 +16,7 @@
 #include "events/treasuredig/rules/DigTables.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/AnimationManager.h"
 #include "level/road/results/LostItems.h"
 #include "level/road/start/LevelEntry.h"
 #include "level/tests/support/Wanderer.h"
@@ -177,11 +178,19 @@ TEST_F(TreasureDig, OnAClearedMapIconLevelsPay) {
   EXPECT_EQ(icons(), 3u);
   ASSERT_TRUE(bench.Tap(kButton));
   ASSERT_NO_FATAL_FAILURE(StartLevel("Search"));
-  int level = CommonModel::Instance().OpenLevel();
+  auto hasIcon = [level = CommonModel::Instance().OpenLevel()] {
+    return TreasureDigActivity::instance()->levelsMapModule->IfContainLevel(level) >= 0;
+  };
+  AnimationManager::LeaveForMap();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_TRUE(hasIcon()) << "it isn't won yet";
+
+  ASSERT_TRUE(bench.Tap(kButton));
+  ASSERT_NO_FATAL_FAILURE(StartLevel("Search"));
   Win();
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(Shovels(), 12);
-  EXPECT_EQ(TreasureDigActivity::instance()->levelsMapModule->IfContainLevel(level), -1);
+  EXPECT_FALSE(hasIcon());
 }
 
 TEST_F(TreasureDig, FourPartsOpenTheChestAndCompleteTheFirstStage) {
