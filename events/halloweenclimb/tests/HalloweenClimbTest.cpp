@@ -46,6 +46,10 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
   EXPECT_EQ(ClimbLadder::ShownLevel(), 4) << "the page shows him fall from there";
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Level(), 2) << "he stands at a lantern";
+  End(PlayMode::End::Won);
+  End(PlayMode::End::Lost, 2);
+  End(PlayMode::End::Won, 2);
+  EXPECT_EQ(ClimbLadder::Chances(), 3) << "the next lantern gives them back";
 }
 
 TEST_F(HalloweenClimb, AFallIsSeenOnTheButtonAndThenOnThePage) {
