@@ -79,4 +79,12 @@ TEST_F(Midsummer, TheLastChestBeginsTheNextCycleAndAllAreDueAfterTheEvent) {
   EXPECT_EQ(InitScript::Gems(), coins + 2100);
 }
 
+TEST_F(Midsummer, NoCycleHasAnEmptyChest) {
+  for (int cycle = 1; cycle <= 5; ++cycle) {
+    Preferences::SetInt("MidsummerChestSerial", cycle);
+    for (int chest = 0; chest < Bonfires::kChests; ++chest)
+      EXPECT_GT(Bonfires::ChestPackage(chest).GetItemCount(), 0) << cycle << " " << chest;
+  }
+}
+
 }  // namespace
