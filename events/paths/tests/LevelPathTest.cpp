@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "content/remote/ConfigManager.h"
 #include "engine/app/TestBench.h"
 #include "engine/store/Preferences.h"
@@ -36,6 +38,23 @@ TEST(LevelPath, EveryStageIsDueInTurn) {
   while (path.GiveDue()) continue;
   EXPECT_EQ(paid, (std::vector{0, 1}));
   EXPECT_FALSE(path.IsComplete());
+}
+
+TEST(LevelPath, EachStageDrawsDifferentLevelsOfItsBlock) {
+  TestBench bench;
+  StagePath path = StagePath::Garden();
+  for (int run = 0; run < 50; ++run) {
+    Preferences::Delete(path.levelsKey);
+    std::vector<int> levels = path.Levels();
+    ASSERT_EQ(std::ssize(levels), path.Length());
+    EXPECT_EQ(levels[0], 0) << "the pool's first always begins the path";
+    EXPECT_EQ(std::set(levels.begin(), levels.end()).size(), levels.size());
+    auto level = levels.begin();
+    for (int stage = 0, begin = 0; stage < std::ssize(path.stages); begin += path.blocks[stage++]) {
+      for (int i = 0; i < path.stages[stage]; ++i, ++level)
+        EXPECT_TRUE(*level >= begin && *level < begin + path.blocks[stage]) << stage;
+    }
+  }
 }
 
 TEST(LevelPath, ItsWinsAreNoneOfTheMap) {
