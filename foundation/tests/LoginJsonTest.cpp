@@ -125,6 +125,9 @@ TEST_F(DayTest, LoginDaysGoRoundAndAGapStartsThemAgain) {
   Launch(DateTime(2024, 5, 8));
   EXPECT_EQ(Login().ContinuousLoginDay(), 1);
   Launch(DateTime(2024, 5, 9));
+  Launch(DateTime(2024, 5, 8, 22));  // after a flight to the west
+  EXPECT_EQ(Login().loginStatus, Status::TODAY);
+  EXPECT_EQ(Login().ContinuousLoginDay(), 2);
   Launch(DateTime(2024, 5, 12));
   EXPECT_EQ(Login().loginStatus, Status::LONG_AGO);
   EXPECT_EQ(Login().loginInterval, 3);
