@@ -139,7 +139,7 @@ TEST(BoostArrival, AnElfUnderACloudAppearsWhenThatOpens) {
   LevelBench level(SmallLevel("2/1 1/1 2/1 4/1\n"));
   ASSERT_TRUE(level.Started());
   RuneBoost& runes = *mainscript::Instance()->boostController->runeBoost;
-  runes.runeNum = 4;
+  runes.runeNum = 6;  // more than bubbles
   runes.AfterShowBoost();
   level.Step(60);
   EXPECT_EQ(Runes(), 4);
