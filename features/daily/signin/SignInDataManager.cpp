@@ -72,8 +72,10 @@ void SignInDataManager::RecordLastSignInTime() {
 Grant SignInDataManager::MonthSignIn() {
   Preferences::Together together;
   bool beginsAgain = SignMonthDays() >= kMonthDays;
+  // Before the last step too: behind it, a record without a package means that all were claimed.
+  bool paysMissed = SignMonthDays() >= kMonthDays - 1;
   ItemPackage missed;
-  while (auto reward = beginsAgain ? CurrendMonthReward() : std::nullopt) {
+  while (auto reward = paysMissed ? CurrendMonthReward() : std::nullopt) {
     missed = missed + *reward;
     RecordClaimMonthReward();
   }

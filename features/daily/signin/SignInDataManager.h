@@ -49,7 +49,7 @@ class SignInDataManager : public IModelBase {
   // ----- the month
   bool MonthProcessUp() const { return !monthStepDone.GetValue(); }  // today's step is still to come
   int SignMonthDays() const { return monthDays.GetValue(); }
-  // The day's step. Behind a full month it credits, and answers, packages that were never shown.
+  // The day's step. The month's last one, and the first of the next, credit and answer packages that were never shown.
   Grant MonthSignIn();
   int MonthRewardLevelFromLevel() const;                             // of the last package that was reached; -1: none
   int ClaimedMonthLevel() const { return monthClaim.GetValue(-1); }  // -1 again after the last

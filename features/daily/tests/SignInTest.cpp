@@ -154,6 +154,20 @@ TEST_F(SignIn, TheLastChestOutlivesAKillBeforeItOpens) {
   EXPECT_EQ(Model().ClaimedMonthLevel(), -1);
 }
 
+TEST_F(SignIn, WhoNeverWaitedForAChestGetsAllFourOnTheLastStep) {
+  Preferences::SetInt("SignInMonthDayLink", 29);
+  Visit(1);
+  int coins = InitScript::Gems(), inChests = 0;
+  for (const SignReward& chest : Model().m_SignInDatas().monthReewards) inChests += chest.Package().coinNum();
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_SignIn"));
+  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return InitScript::Gems() == coins + inChests; }, 1));
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("CLAIM"); }, 5)) << bench.Listing();
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("BgRewardClaim"); }, 5)) << "the panel comes back";
+}
+
 TEST_F(SignIn, ItsRowWaitsForLevelTenOnTheFirstDayAndAPauseTakesItAway) {
   auto system = [] { return PermanentActivityManager::TryGetActivity<SignInSystem>(); };
   for (auto [day, level, isListed] : {std::tuple(1, 9, false), {1, 10, true}, {2, 9, true}}) {
