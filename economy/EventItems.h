@@ -27,7 +27,7 @@ struct EventItem {
   int piecesOfOne = 1;                       // that key counts pieces of it: ten carrots are a die
   std::function<void(int count)> receive{};  // in place of adding to that. Inside the grant's save, in any scene
   bool isLasting = false;                    // the count outlives the event's run
-  std::function<bool()> isUseless{};         // he has finished what it is for: what he buys then becomes coins
+  std::function<bool()> isUseless{};         // one more would bring him nothing: what he buys then becomes coins
 
   // ----- what one of them is worth in coins
   int coinsWhenOver = 5;     // left over at the event's end

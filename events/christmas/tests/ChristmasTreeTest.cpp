@@ -148,6 +148,9 @@ TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
   int ofLevel = Tree().GetIconCountMethod();
   Purchases::GrantWithoutStore(ShopItemType::ChristmasTree_Double_2022);
   EXPECT_EQ(Tree().GetIconCountMethod(), 2 * ofLevel);
+  ItemPackage second = Products::Contents(ShopItemType::ChristmasTree_Double_2022);
+  EventItems::ExchangeBought(second);
+  EXPECT_EQ(second.coinNum(), 3000) << "it would add nothing";
   Purchases::GrantWithoutStore(ShopItemType::Christmas_Extra_Time);
   EXPECT_EQ(ExtraChristmasModel::GetEndTime({}), Tree().endTime);
   EnterMap(30);

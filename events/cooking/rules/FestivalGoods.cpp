@@ -48,16 +48,17 @@ void FestivalGoods::AddItems() {
                      .isUseless = IsKitchenClosed,
                      .coinsWhenOver = 0,
                      .coinsWhenLate = kCoinsOfMaterial});
-  // These count from the moment in which they are granted. After the offer that is too late.
+  // These count from the moment in which they are granted. After the offer that is too late, and who has them already
+  // would gain next to nothing.
   EventItems::Add({.item = FoodFesExtraTime,
                    .event = kEvent,
                    .receive = [](int) { Delay().ActiveBuyDelayTime(); },
-                   .isUseless = [] { return Delay().Now() == Phase::Over; },
+                   .isUseless = [] { return Delay().HasBuyedDelay() || Delay().Now() == Phase::Over; },
                    .coinsWhenBought = kLateOrderCoins});
   EventItems::Add({.item = FoodFesExtraRate,
                    .event = kEvent,
                    .receive = [](int) { Preferences::SetInt(kDoublePack, 1); },
-                   .isUseless = IsKitchenClosed,
+                   .isUseless = [] { return IsBuyDoublePack() || IsKitchenClosed(); },
                    .coinsWhenBought = kLateOrderCoins});
   EventItems::Add({.item = TurntableChance_Food_Fest, .receive = [](int count) {
                      for (; count > 0; --count) HubFeatures::storeSpin(Turntable_FoodFest);

@@ -210,6 +210,18 @@ TEST_F(Cooking, APackThatIsWonAsItEndsBecomesCoinsAndHeIsTold) {
   EXPECT_EQ(InitScript::Gems(), coins + 100);
 }
 
+TEST_F(Cooking, WhoPaysTwiceForWhatCountsOnceGetsItsWorthInCoins) {
+  EnterAsCook(kFirstDay.AddDays(20).AddHours(12));
+  for (ShopItemType kind : {ShopItemType::FoodFes_DoubleReward, ShopItemType::FoodFes_Extra_Time}) {
+    for (int coins : {0, 3000}) {
+      ItemPackage order = Products::Contents(kind);
+      EventItems::ExchangeBought(order);
+      EXPECT_EQ(order.coinNum(), coins) << ToName(kind);
+      Purchases::GrantWithoutStore(kind);
+    }
+  }
+}
+
 TEST_F(Cooking, AfterItsUsualDaysItSellsThreeMoreAndTheNextYearBeginsAfresh) {
   EnterAsCook(kFirstDay.AddHours(12));
   Give(5);
