@@ -12,6 +12,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
+#include "engine/time/Calendar.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/CommonModel.h"
 #include "level/board/Ball.h"
@@ -147,6 +148,18 @@ TEST_F(Road, WithoutALifeTheShopComesBetweenAndUnlimitedTimeLetsThePlayerIn) {
   ASSERT_TRUE(Enters());
   EXPECT_EQ(Sent("Start_Game_With_Ulimited_Life"), 1);
   EXPECT_TRUE((*InitScript::bUseBoost)[0]);
+  EXPECT_EQ(InitScript::boostNum(0), 3);
+}
+
+TEST_F(Road, UnlimitedTimeThatEndsOnThePanelLeavesNothingChosen) {
+  OpenPanel(6);
+  InitScript::Instance()->AddBoostUnlimitedTime(0, 1);
+  EXPECT_TRUE(bench.See("0:00:58"));
+  Calendar::Advance(TimeSpan::FromMinutes(1));
+  bench.Step();
+  ASSERT_TRUE(bench.Tap("PlayButton"));
+  ASSERT_TRUE(Enters());
+  EXPECT_FALSE((*InitScript::bUseBoost)[0]);
   EXPECT_EQ(InitScript::boostNum(0), 3);
 }
 

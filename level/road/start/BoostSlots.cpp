@@ -59,10 +59,10 @@ void SelectBoostItem::OnEnable() {
 }
 
 void SelectBoostItem::Refresh() {
-  bSelected = IsUnlimited() || (bSelected && IsAtHand());
+  bSelected = bSelected && IsAtHand();
   BoostItemProp::Refresh();
   select->SetActive(bSelected && !IsUnlimited());
-  m_selectBottom->SetActive(bSelected);
+  m_selectBottom->SetActive(bSelected || IsUnlimited());
 }
 
 void SelectBoostItem::OnStockedClick() {

@@ -38,7 +38,8 @@ class SelectBoostItem : public BoostItemProp {
   Ref<ParticleSystem> m_particleSystem;
   FIELDS_ON(BoostItemProp, select, m_selectBottom, RecommendedObj, m_particleSystem)
 
-  bool bSelected = false;  // from the panel's showing to the next
+  // By the player, from the panel's showing to the next. Unlimited time needs no choice, and leaves none as it ends.
+  bool bSelected = false;
   void Select() { bSelected = true; }
   void Refresh() override;
   void ShowRecommended(bool isShown) { RecommendedObj->SetActive(isShown); }
