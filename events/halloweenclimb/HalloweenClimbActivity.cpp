@@ -6,8 +6,6 @@
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/panels/HalloweenClimbGamePanel.h"
 #include "foundation/sound/SoundBase.h"
-#include "level/plan/LevelDifficultyManager.h"
-#include "level/road/start/MenuPlay.h"
 #include "ui/kit/items/ItemFlights.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MapEntrance.h"
@@ -23,9 +21,6 @@ constexpr const char* kLoss = "HalloweenDungeonPlayAnim";
 void HalloweenClimbActivity::Init(DateTime start, DateTime end) {
   BaseActivity::Init(start, end);
   ClimbLadder::ReportProgress();
-  if (!ClimbLadder::IsComplete())
-    MenuPlay::startGameCheck->Add(this,
-                                  [] { LevelDifficultyManager::adjustment.Set(ClimbLadder::GetLevelChangeScore()); });
   ProcessManager::Instance().Register(
       kLoss, [self = Ref(this)] { return self && self->ShowLoss(); }, kLossPriority);
 }

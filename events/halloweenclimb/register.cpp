@@ -8,6 +8,7 @@
 #include "events/halloweenclimb/rules/ClimbLadder.h"
 #include "events/halloweenclimb/tables/HalloweenClimbTaskTemplateManager.h"
 #include "foundation/player/ConsoleWords.h"
+#include "level/plan/LevelDifficultyManager.h"
 #include "program/Subsystems.h"
 
 using namespace Orbis::Config;
@@ -28,6 +29,7 @@ void RegisterHalloweenclimb(TypeRegistry& types) {
   });
   Activities::Add({.name = ClimbLadder::kEvent, .saves = {"HALLOWEEN_CLIMB_*", "HALLOWEEN_TUTORIAL"}});
   PlayMode::ended.Answer(ClimbLadder::OnLevelEnded);
+  LevelDifficultyManager::adjustment.Answer(ClimbLadder::GetLevelChangeScore);
   ConsoleWords::Add("-hcs", [](ConsoleCall& call) {
     std::optional<int> step = call.Number(1);
     if (step) ClimbLadder::SetLevel(*step);

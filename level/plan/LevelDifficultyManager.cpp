@@ -110,7 +110,7 @@ void LevelDifficultyManager::RefreshData() {
   CheckActiveSubdivision();
   auto thresholds = steps_->difficultDic.find(LevelData::GetDifficult());
   if (thresholds == steps_->difficultDic.end()) return;
-  int score = Score() + adjustment.Get();
+  int score = Score() + adjustment();
   if (level >= kFirstLevelOfChance) score += chance.Int(-6, 9);
   const std::vector<int>& steps = thresholds->second;
   nowDifficultChangeLevel = static_cast<int>(std::ranges::upper_bound(steps, score) - steps.begin()) - 1;

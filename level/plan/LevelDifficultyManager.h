@@ -6,8 +6,8 @@
 #include <map>
 #include <vector>
 
+#include "engine/core/Question.h"
 #include "foundation/data/PlayerPrefLink.h"
-#include "foundation/player/Note.h"
 #include "foundation/runtime/Singletons.h"
 #include "level/plan/LevelDifficult.h"
 
@@ -15,7 +15,7 @@ ENUM(BehaviourType, Retry, AdsMoreMove, CoinMoreMove, UseProp, UseBoost)
 
 class LevelDifficultyManager : public SingleTon<LevelDifficultyManager> {
  public:
-  static inline const Note<int> adjustment{"DifficultLevelAdjust", Until::Map};  // an event's, to the score
+  static inline Question<int()> adjustment;  // an event's, to the score of the level that starts
 
   void Init();  // listens to the player's records from now on
   void NewDayDataChange();

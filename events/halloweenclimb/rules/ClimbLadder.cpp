@@ -83,7 +83,10 @@ void ClimbLadder::OnLevelEnded(const PlayMode::Level& played, PlayMode::End end)
   if (LastReachedStep(level + 1) == level + 1) saved.chances.SetValue(kChances);
 }
 
-int ClimbLadder::GetLevelChangeScore() { return (LastReachedStep(Level()) - Level()) * 4 + 12; }
+int ClimbLadder::GetLevelChangeScore() {
+  if (!Activities::IsRunning(kEvent) || IsComplete()) return 0;
+  return (LastReachedStep(Level()) - Level()) * 4 + 12;
+}
 
 bool ClimbLadder::IsClaimed(int lantern) {
   std::vector<int> claimed = Saved().claimed.GetValue();

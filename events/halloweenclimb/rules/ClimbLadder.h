@@ -25,7 +25,7 @@ double PartOfWay(int level);  // from the last lantern to the next; 1 above them
 inline int Reached() { return Reached(Level()); }
 
 void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end);
-int GetLevelChangeScore();  // how much easier the next level is made; most right above a lantern
+int GetLevelChangeScore();  // how much easier a level is made that starts now; most right above a lantern
 
 bool IsClaimed(int lantern);
 int Unclaimed();

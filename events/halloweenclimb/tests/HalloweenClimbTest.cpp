@@ -6,7 +6,9 @@
 #include "events/halloweenclimb/HalloweenClimbActivity.h"
 #include "events/halloweenclimb/panels/HalloweenClimbButton.h"
 #include "events/halloweenclimb/rules/ClimbLadder.h"
+#include "level/plan/LevelDifficultyManager.h"
 #include "level/road/start/LevelEntry.h"
+#include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/shell/hub/MapEntrance.h"
 
@@ -36,13 +38,14 @@ TEST_F(HalloweenClimb, ThreeLossesBetweenLanternsLeadBackToTheLowerOne) {
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Chances(), 3) << "on the ground nothing can be lost";
   End(PlayMode::End::Won, 4);  // lanterns hang at 2 and 5
-  EXPECT_EQ(ClimbLadder::GetLevelChangeScore(), 4);
+  EXPECT_EQ(LevelDifficultyManager::adjustment(), 4);
   End(PlayMode::End::Lost, 2);
   EXPECT_EQ(ClimbLadder::Level(), 4);
   EXPECT_EQ(ClimbLadder::Chances(), 1);
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Level(), 2);
   EXPECT_EQ(ClimbLadder::Chances(), 3);
+  EXPECT_EQ(LevelDifficultyManager::adjustment(), 12) << "also for who tries again without the map";
   EXPECT_EQ(ClimbLadder::ShownLevel(), 4) << "the page shows him fall from there";
   End(PlayMode::End::Lost);
   EXPECT_EQ(ClimbLadder::Level(), 2) << "he stands at a lantern";
@@ -83,6 +86,13 @@ TEST_F(HalloweenClimb, AFallIsSeenOnTheButtonAndThenOnThePage) {
     EXPECT_TRUE(bench.See("HalloweenClimb_UpTip")) << "the page comes after it";
     EXPECT_EQ(ClimbLadder::ShownLevel(), 2);
   }
+}
+
+TEST_F(HalloweenClimb, ItEasesTheNextLevelFromItsFirstTry) {
+  Return(kFirstDay.AddHours(12));
+  Preferences::SetInt("LocalBehaviourScore", 0);
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  EXPECT_GT(LevelDifficultyManager::Instance().nowDifficultChangeLevel, 0);
 }
 
 TEST_F(HalloweenClimb, NobodyIsWelcomedAfterTheFirstStep) {
