@@ -112,12 +112,14 @@ TEST(Props, ANewOneIsGivenOnceAndFreeInItsLevel) {
     ASSERT_TRUE(level.StepUntil([&] { return isOver; }, 2.6));
   }
   EXPECT_TRUE(ButtonOf(kLine).infinityShow->Active());
+  Preferences::SetInt("LocalBehaviourScore", 16);
   ASSERT_TRUE(level.Tap("Buttons/Line"));
   EXPECT_TRUE(IsArmed());
   EXPECT_EQ(PropsJson::Count(kLine), stock);
   DoubleTap(level, "PutBack");
   EXPECT_FALSE(IsArmed());
   EXPECT_EQ(PropsJson::Count(kLine), stock);
+  EXPECT_EQ(Preferences::GetInt("LocalBehaviourScore"), 16) << "a free use counts neither way";
 }
 
 TEST(Props, AnIslandsStageLocksNoneThatItsLevelOfTheMapIntroduces) {

@@ -74,7 +74,9 @@ void PropTipPanel::CancelProp() {
 }
 
 void PropTipPanel::ReturnPropNum(PropType type) {
-  if (type != infinitePropType) PropsJson::AddProp(type, 1);
-  LevelDifficultyManager::Instance().RemoveChange(kScoreOfUse);
+  if (type != infinitePropType) {
+    PropsJson::AddProp(type, 1);
+    LevelDifficultyManager::Instance().RemoveChange(kScoreOfUse);
+  }
   for (auto& prop : props) prop->GetPropData();
 }
