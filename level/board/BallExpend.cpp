@@ -5,6 +5,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/board/Ball.h"
+#include "level/plan/BoardRules.h"
 
 namespace {
 
@@ -29,9 +30,7 @@ Object* TakeVine(Ball& ball) {
 
 }  // namespace
 
-bool BallExpend::IsBallObstacle(const Ball& ball) {
-  return IsBallStrongObstacle(ball) || ball.KindPower() == Powerups::TREE_HOLLOW;
-}
+bool BallExpend::IsBallObstacle(const Ball& ball) { return BoardRules::IsObstacle(ball.KindPower()); }
 
 bool BallExpend::IsBallStrongObstacle(const Ball& ball) { return ball.KindPower() == Powerups::GEAR; }
 
@@ -58,7 +57,8 @@ bool BallExpend::IsBallContinueExpodeAble(const Ball& ball) {
 
 // A count-down bomb keeps what it shows in its bubble's state.
 int BallExpend::GetBallExpodeRange(const Ball& ball) {
-  return ball.KindPower() == Powerups::COUNTDOWN_BOMB ? std::max(1, ball.ballState) : 1;
+  constexpr int usual = BoardRules::BlastRadius(Powerups::BOMB);
+  return ball.KindPower() == Powerups::COUNTDOWN_BOMB ? std::max(usual, ball.ballState) : usual;
 }
 
 double BallExpend::GetDestoryEffectSize(const Ball& ball) {

@@ -15,21 +15,6 @@ namespace {
 
 bool OnBoard(const Ref<Ball>& ball) { return ball && ball->square() && ball->Stands(); }
 
-// Whether a bubble belongs to a group of that colour; those of two colours belong to both.
-bool Matches(const ItemKind& kind, ItemColor color) {
-  if (kind.color != color && kind.othercolor != color) return false;
-  switch (kind.color) {
-    case ItemColor::Unbreakable:
-    case ItemColor::Transparent:
-    case ItemColor::None:
-      return false;
-    default:
-      break;
-  }
-  return kind.itemType == ItemTypes::Simple || kind.itemType == ItemTypes::Cub || kind.itemType == ItemTypes::Elf ||
-         kind.itemType == ItemTypes::Three_elimination;
-}
-
 }  // namespace
 
 BallInfoManager::BallList BallInfoManager::BoardBalls() {
@@ -102,7 +87,7 @@ void BallInfoManager::GetNearestColorList(BallList& list, ItemColor color, Squar
       Ball* ball = cell->Busy();
       if (cell.Get() == from || !ball || !ball->Stands() || ball->isUnbreakable) continue;
       if ((filterClouds && ball->isHide) || !rules.Reaches(*ball) || !ball->ItemKind ||
-          !Matches(*ball->ItemKind, color))
+          !BoardRules::Matches(*ball->ItemKind, color))
         continue;
       if (std::find(list.begin(), list.end(), Ref<Ball>(ball)) != list.end()) continue;
       ball->isMatch = true;

@@ -33,7 +33,7 @@
 
 namespace {
 
-constexpr size_t kMatch = 3, kPropMatch = 2, kMarkedMatch = 1;
+constexpr size_t kPropMatch = 2, kMarkedMatch = 1;
 constexpr double kPopStep = 0.05;  // seconds between two pops
 constexpr int kPowerScore = 150, kBottomScore = 50, kBonusScore = 1000;
 constexpr float kEnergy = 2;  // percent of the lamp
@@ -60,12 +60,6 @@ std::vector<Ref<Square>> CellsAround(const Ball& ball) {
   return board->GetNearSquaresAround(*own, 1);
 }
 
-// What is left of a bubble of two colours once it was hit by one of them; None when that is neither.
-ItemColor OtherColor(const ItemKind& kind, ItemColor hit) {
-  if (hit == kind.color) return kind.othercolor;
-  return hit == kind.othercolor ? kind.color : ItemColor::None;
-}
-
 }  // namespace
 
 // ----- the match
@@ -80,7 +74,7 @@ void Ball::checkNearestColor(ItemKindRef color, bool forceEliminate, bool closeD
   const ItemKindRef& shown = color ? color : ItemKind;
   BallInfoManager::Instance()->GetNearestColorList(group, shown ? shown->color : ItemColor::None, square(), false);
 
-  size_t enough = powerUp == Powerups::PROP_COLOR ? kPropMatch : isMarkedTarget ? kMarkedMatch : kMatch;
+  size_t enough = powerUp == Powerups::PROP_COLOR ? kPropMatch : isMarkedTarget ? kMarkedMatch : BoardRules::kMatch;
   bool matches = forceEliminate || group.size() >= enough;
   bool isMiss = !matches && IsType(ItemTypes::Simple) && !level.shot.IspowerupAround;
   if (square()) GameComboManager::Instance()->TryCombo(square()->object->Position(), isMiss);
@@ -167,8 +161,7 @@ bool Ball::Withstands(bool destroyAnyway) {
 
 // True when it has two colours and goes on as a bubble of the other one.
 bool Ball::LoseColor(ItemColor hit) {
-  if (!ItemKind || ItemKind->HasOneColor() || ItemKind->color == ItemColor{}) return false;
-  ItemColor left = OtherColor(*ItemKind, hit);
+  ItemColor left = ItemKind ? BoardRules::ColorLeft(*ItemKind, hit) : ItemColor::None;
   if (left == ItemColor::None) return false;
   destroyStarted = false;
   if (auto* jaws = object->GetBelow<IronAnim>()) jaws->StopMouseCor();

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr double kPowerStep = 0.001;  // seconds between two of a line
-constexpr int kEnergyRadius = 2, kRecolorRadius = 2;
+constexpr int kRecolorRadius = 2;
 constexpr double kShakeDelay = 0.1, kLineEffectSeconds = 1;
 constexpr double kPumpkinQuiet = 0.1;  // seconds in which no second one is heard
 
@@ -122,7 +122,7 @@ void Ball::ExecutPowerupsAround(Done done) {
     std::vector<Ref<Ball>> touched;
     for (auto& near : self->nearBalls) {
       if (!near || near == self || !near->Stands() || near->isUnbreakable) continue;
-      if (near->IsType(ItemTypes::Extra) || near->IsType(ItemTypes::Enermy)) touched.push_back(near);
+      if (near->ItemKind && BoardRules::GoesOffAtATouch(*near->ItemKind)) touched.push_back(near);
     }
     if (touched.empty()) return done();
     for (auto& near : touched) {
@@ -145,7 +145,7 @@ void Ball::ExplodeEnergy(Done done) {
   if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::If_Use_Bloom_EnergyEffect)) {
     if (auto* bloom = Camera::Main()->object->GetBelow<CameraBloom>()) bloom->TargetTrigger(object->Position());
   }
-  mainscript::Instance()->DestroyAround(*this, kEnergyRadius, std::move(done));
+  mainscript::Instance()->DestroyAround(*this, BoardRules::BlastRadius(powerUp), std::move(done));
 }
 
 void Ball::ExplodeBomb(Done done) {

@@ -3,19 +3,16 @@
 #pragma once
 
 #include "foundation/runtime/Singletons.h"
-#include "level/plan/Kinds.h"
+#include "level/plan/BoardRules.h"
 
 class Ball;
 class Square;
 
-// Clockwise.
-ENUM(Direction, TOP_LEFT, TOP_RIGHT, RIGHT, BOTTOM_RIGHT, BOTTOM_LEFT, LEFT)
-
 class creatorBall : public OnlyComponentSingleton<creatorBall> {
  public:
   // ----- the grid
-  static constexpr int columns = 11;  // of an even row; odd rows have one cell less
-  static constexpr int rows = 200;
+  static constexpr int columns = LevelText::kColumns;  // of an even row; odd rows have one cell less
+  static constexpr int rows = LevelText::kRows;
   int maxCols = 0, maxRows = 0;                   // of the level
   double offsetStep = 0.067;                      // how far odd rows are shifted
   std::vector<std::vector<Ref<Square>>> squares;  // [row][column]

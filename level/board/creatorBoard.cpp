@@ -49,11 +49,11 @@ void creatorBall::LoadMap(const std::vector<int>& items, const std::vector<int>&
   if (FallToRecycle* pots = FallToRecycle::Instance()) pots->ClearAllCoroutine();
   int count = 0;
   for (int row = 0; row < rows; ++row) {
-    for (int column = 0; column < columns - row % 2; ++column) {
-      int item = items[column + row * columns];
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
+      int cell = BoardRules::IndexOf({row, column}), item = items[cell];
       if (item == kGhostItem) {
         PlaceGhost(row, column);
-      } else if (PlaceBall(row, column, item, attachments[column + row * columns])) {
+      } else if (PlaceBall(row, column, item, attachments[cell])) {
         ++count;
       }
     }
@@ -65,7 +65,7 @@ void creatorBall::LoadMap(const std::vector<int>& items, const std::vector<int>&
 void creatorBall::LoadMap(const std::vector<std::vector<int>>& items, const std::vector<std::vector<int>>& attachments,
                           int lines) {
   for (int row = 0; row < lines; ++row) {
-    for (int column = 0; column < columns - row % 2; ++column) {
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
       if (items[row][column] != kGhostItem) PlaceBall(row, column, items[row][column], attachments[row][column]);
     }
   }
@@ -78,8 +78,8 @@ void creatorBall::LoadMap(int level, int lines, int startRow) {
 
 void creatorBall::PlaceLines(const std::vector<int>& items, const std::vector<int>& attachments, int first, int last) {
   for (int row = first; row < last; ++row) {
-    for (int column = 0; column < columns - row % 2; ++column) {
-      int cell = column + row * columns;
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
+      int cell = BoardRules::IndexOf({row, column});
       if (items[cell] != kGhostItem) PlaceBall(row, column, items[cell], attachments[cell]);
     }
   }
@@ -126,7 +126,7 @@ void creatorBall::MakeRoomAtTop(int lines, bool isStatic) {
     level.view.fTopMeshPosY += rise.y;
   }
   for (int row = rows - 1; row >= lines; --row) {
-    for (int column = 0; column < columns - row % 2; ++column) {
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
       Square* from = GetSquareNullAble(row - lines, column);
       Square* to = GetSquareNullAble(row, column);
       if (from && to) from->TransferSquare(*to);

@@ -13,12 +13,6 @@ namespace {
 
 constexpr int kMiddleColumn = 5;  // of even rows, on x = 0
 
-constexpr int kRowSteps[] = {-1, -1, 0, 1, 1, 0};
-constexpr int kEvenColumnSteps[] = {-1, 0, 1, 0, -1, -1};
-constexpr int kOddColumnSteps[] = {0, 1, 1, 1, 0, -1};
-
-int Width(int row) { return row % 2 ? creatorBall::columns - 1 : creatorBall::columns; }
-
 // A walk over rows or columns, in either direction.
 struct GetSquaresParameters {
   int start, max, step;
@@ -32,7 +26,7 @@ void creatorBall::createMesh() {
   Vec3 place = object->Position();
   for (int row = 0; row < rows; ++row) {
     double offset = row % 2 ? offsetStep : 0;
-    for (int column = 0; column < Width(row); ++column) {
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
       Object* made = GamePrefabPool::Instance()->SpawnGrid();
       made->SetPosition({offset + cell.x * (column - kMiddleColumn), place.y - cell.y * row, 0});
       made->SetTag("Mesh");
@@ -48,24 +42,22 @@ void creatorBall::createMesh() {
 }
 
 Square* creatorBall::GetSquareNullAble(int row, int column) {
-  if (row < 0 || row >= maxRows || column < 0 || column >= Width(row)) return nullptr;
-  return squares[row][column].Get();
+  return BoardRules::IsInside({row, column}, maxRows) ? squares[row][column].Get() : nullptr;
 }
 
 Square* creatorBall::GetSquare(int row, int column) {
   row = std::clamp(row, 0, std::max(0, maxRows - 1));
-  return GetSquareNullAble(row, std::clamp(column, 0, Width(row) - 1));
+  return GetSquareNullAble(row, std::clamp(column, 0, BoardRules::Width(row) - 1));
 }
 
 Square* creatorBall::GetDirectionSquare(Square& square, Direction direction) {
-  auto d = static_cast<size_t>(direction);
-  if (d >= std::size(kRowSteps)) return &square;
-  int columnStep = square.row % 2 ? kOddColumnSteps[d] : kEvenColumnSteps[d];
-  return GetSquareNullAble(square.row + kRowSteps[d], square.col + columnStep);
+  if (static_cast<size_t>(direction) >= BoardRules::kNeighbours) return &square;
+  GridCell next = BoardRules::Next({square.row, square.col}, direction);
+  return GetSquareNullAble(next.row, next.column);
 }
 
 Direction creatorBall::DirectionRotate(Direction direction, bool forward) {
-  constexpr int count = std::size(kRowSteps);
+  constexpr int count = BoardRules::kNeighbours;
   return static_cast<Direction>((static_cast<int>(direction) + (forward ? 1 : count - 1)) % count);
 }
 
@@ -79,33 +71,15 @@ bool creatorBall::IsSquareNearByTarget(const Square& square, const Square& targe
 }
 
 bool creatorBall::IsSquareNearByTarget(int row, int column, int targetRow, int targetColumn, int radius) {
-  int rowsApart = std::abs(row - targetRow);
-  if (rowsApart > radius) return false;
-  int half = rowsApart / 2, odd = rowsApart % 2, right = column - targetColumn;
-  if (targetRow % 2 && odd) return right <= radius - half && right >= half - radius + 1;
-  return right <= radius - half - odd && right >= half - radius;
+  if (std::abs(row - targetRow) > radius) return false;
+  auto [first, last] = BoardRules::ColumnsWithin({targetRow, targetColumn}, row, radius);
+  return column >= first && column <= last;
 }
-
-namespace {
-
-// The columns of a row that lie within a distance of a cell.
-struct Span {
-  int first, last;
-};
-Span SpanOf(const Square& center, int row, int radius) {
-  int rowsApart = std::abs(row - center.row);
-  int half = radius - rowsApart / 2;
-  if (rowsApart % 2 == 0) return {center.col - half, center.col + half};
-  return center.row % 2 ? Span{center.col - (half - 1), center.col + half}
-                        : Span{center.col - half, center.col + (half - 1)};
-}
-
-}  // namespace
 
 std::vector<Ref<Square>> creatorBall::GetSquaresAround(const Square& square, int radius) {
   std::vector<Ref<Square>> found;
   for (int row = square.row - radius; row <= square.row + radius; ++row) {
-    auto [first, last] = SpanOf(square, row, radius);
+    auto [first, last] = BoardRules::ColumnsWithin({square.row, square.col}, row, radius);
     for (int column = first; column <= last; ++column) {
       if (Square* cell = GetSquareNullAble(row, column)) found.push_back(cell);
     }
@@ -116,7 +90,7 @@ std::vector<Ref<Square>> creatorBall::GetSquaresAround(const Square& square, int
 std::vector<Ref<Square>> creatorBall::GetSquaresCircle(const Square& square, int radius) {
   std::vector<Ref<Square>> found;
   for (int row = square.row - radius; row <= square.row + radius; ++row) {
-    auto [first, last] = SpanOf(square, row, radius);
+    auto [first, last] = BoardRules::ColumnsWithin({square.row, square.col}, row, radius);
     bool whole = std::abs(row - square.row) == radius;
     for (int column = first; column <= last; column += whole ? 1 : std::max(1, last - first)) {
       if (Square* cell = GetSquareNullAble(row, column)) found.push_back(cell);
@@ -132,7 +106,7 @@ void creatorBall::EnableGridCollidersAroundSquare(const Square& square) {
 std::vector<Ref<Square>> creatorBall::GetLineSquare(int row) {
   std::vector<Ref<Square>> line;
   row = std::clamp(row, 0, std::max(0, maxRows - 1));
-  for (int column = 0; column < Width(row); ++column) line.push_back(GetSquare(row, column));
+  for (int column = 0; column < BoardRules::Width(row); ++column) line.push_back(GetSquare(row, column));
   return line;
 }
 
@@ -195,7 +169,7 @@ std::vector<Ref<Square>> creatorBall::WorldPositionToSquare(Vec3 point, double r
   add(row, column);
   if (radius > inRow) addNeighbours(row - 1);
   if (radius > cell.y - inRow) addNeighbours(row + 1);
-  int last = row % 2 ? maxCols - 2 : maxCols - 1;
+  int last = BoardRules::Width(row) - 1;
   if (point.x < 0) {
     if (column >= 0 && radius > inCell && column < last) addBeside(column + 1);
     if (radius > cell.x - inCell && column > 0) addBeside(column - 1);
@@ -231,7 +205,7 @@ std::vector<Ref<Square>> creatorBall::GetSquares(int sectionX, int sectionY, int
   GetSquaresParameters along{originX, sectionX, sectionX < originX ? -1 : 1};
   std::vector<Ref<Square>> found;
   for (int row = down.start; down.GetEnd(row, down.max); row += down.step) {
-    int last = Width(std::abs(row)) - 1;
+    int last = BoardRules::Width(std::abs(row)) - 1;
     for (int column = along.start; along.GetEnd(column, along.max); column += along.step) {
       // Walks to the left may begin beyond the row's end; those to the right end there.
       if (column > last && along.step > 0) break;

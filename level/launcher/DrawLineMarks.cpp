@@ -14,7 +14,6 @@
 namespace {
 
 constexpr int kWildCardLook = 5;
-constexpr int kEnergyRadius = 2, kBombRadius = 1;
 constexpr double kHoldSeconds = 0.5, kHoldReach = 0.25;
 constexpr size_t kReadyTargets = 5, kReadyMarks = 20;
 
@@ -79,10 +78,10 @@ void DrawLine::BallPos(Square& target) {
       ShowSimpleBallTargetTips(target);
       break;
     case Powerups::ENERGY:
-      MarkCells(board.GetSquaresAround(target, kEnergyRadius));
+      MarkCells(board.GetSquaresAround(target, BoardRules::BlastRadius(shot.powerUp)));
       break;
     case Powerups::BOMB:
-      MarkCells(board.GetSquaresAround(*hit->square(), kBombRadius));
+      MarkCells(board.GetSquaresAround(*hit->square(), BoardRules::BlastRadius(shot.powerUp)));
       break;
     case Powerups::PROP_LINE:
       MarkCells(board.GetLineSquare(hit ? hit->Row : target.row));
@@ -167,7 +166,7 @@ void DrawLine::ShowSimpleBallTargetTips(Square& target) {
   mainscript& level = *mainscript::Instance();
   BallList group;
   BallInfoManager::Instance()->AddColorGroup(group, level.lauchingBall()->ItemKind->color, target, true);
-  if (group.size() > 1) {
+  if (group.size() + 1 >= BoardRules::kMatch) {  // with the shot
     if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::USE_BALL_ABSORB)) {
       oldSameColorBalls = group;
       if (!beAbsorbed) StartRoutine(WaitForAbsorb());

@@ -7,6 +7,7 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Str.h"
+#include "level/plan/BoardRules.h"
 #include "level/plan/FirstLevels.h"
 #include "level/plan/KnownItems.h"
 #include "level/plan/LevelData.h"
@@ -18,50 +19,7 @@ namespace {
 constexpr int kNotOnTheMap[] = {54, 66};     // the pumpkin that is read as an apple; the enemy of battles
 constexpr std::string_view kTwin = "_test";  // ends the name of a level's form on trial
 
-std::vector<int> CellsAround(int cell) {
-  int row = cell / LevelText::kColumns, column = cell % LevelText::kColumns, shift = row % 2;
-  std::vector<int> around;
-  auto add = [&](int r, int c) {
-    if (r >= 0 && r < LevelText::kRows && c >= 0 && c < LevelText::kColumns - r % 2)
-      around.push_back(c + r * LevelText::kColumns);
-  };
-  for (int r : {row - 1, row + 1}) {
-    add(r, column - 1 + shift);
-    add(r, column + shift);
-  }
-  add(row, column - 1);
-  add(row, column + 1);
-  return around;
-}
-
 using Cells = std::vector<char>;  // of each, whether it is one of them
-using Test = std::function<bool(int cell)>;
-
-// The first cells, and all that a way over such cells leads to.
-Cells Spread(std::vector<int> next, const Test& isWay) {
-  Cells reached(LevelText::kCells);
-  for (int cell : next) reached[cell] = true;
-  while (!next.empty()) {
-    int cell = next.back();
-    next.pop_back();
-    for (int one : CellsAround(cell)) {
-      if (reached[one] || !isWay(one)) continue;
-      reached[one] = true;
-      next.push_back(one);
-    }
-  }
-  return reached;
-}
-
-Cells Held(const LevelText& level, const Test& isBubble) {
-  std::vector<int> first;
-  for (int cell = 0; cell < LevelText::kCells; ++cell) {
-    AttachmentKindRef on = LevelEditorBase::THIS()->Attachment(level.attachMap[cell]);
-    bool isWeb = on && on->attachmentType == AttachmentTypes::Web && std::ranges::any_of(CellsAround(cell), isBubble);
-    if (isBubble(cell) && (cell < LevelText::kColumns || isWeb)) first.push_back(cell);
-  }
-  return Spread(first, isBubble);
-}
 
 Cells Bubbles(const LevelText& level) {
   Cells bubbles(LevelText::kCells);
@@ -70,35 +28,53 @@ Cells Bubbles(const LevelText& level) {
   return bubbles;
 }
 
-// The first bubble that would fall as soon as play begins; -1 when there is none.
-int FindLoose(const LevelText& level) {
-  Cells bubbles = Bubbles(level), held = Held(level, [&](int cell) { return bubbles[cell]; });
-  auto loose = std::ranges::mismatch(bubbles, held).in1;
-  return loose == bubbles.end() ? -1 : static_cast<int>(loose - bubbles.begin());
+// Those that would fall as soon as play begins with these bubbles.
+std::vector<GridCell> FindLoose(const LevelText& level, const Cells& bubbles) {
+  auto isBubble = [&](GridCell cell) { return bubbles[BoardRules::IndexOf(cell)]; };
+  auto isWeb = [&](GridCell cell) {
+    AttachmentKindRef on = LevelEditorBase::THIS()->Attachment(level.attachMap[BoardRules::IndexOf(cell)]);
+    return on && on->attachmentType == AttachmentTypes::Web;
+  };
+  return BoardRules::FindLoose(LevelText::kRows, isBubble, isWeb);
 }
 
 // No colour takes it: it goes when it holds no more.
 bool IsHard(int item) {
   ItemKindRef kind = LevelEditorBase::THIS()->Item(item);
-  return kind && (kind->color == ItemColor::Unbreakable || kind->powerUp == Powerups::GEAR ||
-                  kind->powerUp == Powerups::TREE_HOLLOW);
+  return kind && (kind->color == ItemColor::Unbreakable || BoardRules::IsObstacle(kind->powerUp));
 }
 
-// The first bubble that no colour ever opens the way to; -1 when there is none. All that a shot can reach goes, what
-// then holds no more falls, and again.
-int FindShutIn(const LevelText& level) {
-  constexpr int kBelowAll = LevelText::kCells - LevelText::kColumns;
+// Takes away what shots reach from below when each opens the next.
+void ShootAll(Cells& bubbles, const Cells& hard) {
+  Cells reached(LevelText::kCells);
+  for (std::vector<GridCell> next{{LevelText::kRows - 1, 0}}; !next.empty();) {
+    GridCell from = next.back();
+    next.pop_back();
+    for (GridCell cell : BoardRules::Around(from, LevelText::kRows)) {
+      int place = BoardRules::IndexOf(cell);
+      if (reached[place] || (bubbles[place] && hard[place])) continue;
+      reached[place] = true;
+      bubbles[place] = false;
+      next.push_back(cell);
+    }
+  }
+}
+
+// The bubbles that no colour ever opens the way to. All that a shot can reach goes, what then holds no more falls, and
+// again.
+std::vector<GridCell> FindShutIn(const LevelText& level) {
   Cells hard(LevelText::kCells), left = Bubbles(level), before;
   for (int cell = 0; cell < LevelText::kCells; ++cell) hard[cell] = IsHard(level.map[cell]);
   while (before != left) {
     before = left;
-    Cells reached = Spread({kBelowAll}, [&](int cell) { return !left[cell] || !hard[cell]; });
-    left = Held(level, [&](int cell) { return before[cell] && !reached[cell]; });
+    ShootAll(left, hard);
+    for (GridCell cell : FindLoose(level, left)) left[BoardRules::IndexOf(cell)] = false;
   }
+  std::vector<GridCell> shutIn;
   for (int cell = 0; cell < LevelText::kCells; ++cell) {
-    if (left[cell] && !hard[cell]) return cell;
+    if (left[cell] && !hard[cell]) shutIn.push_back({cell / LevelText::kColumns, cell % LevelText::kColumns});
   }
-  return -1;
+  return shutIn;
 }
 
 void CheckLevel(const LevelText& level, const std::function<void(std::string found, std::string expected)>& report) {
@@ -111,12 +87,11 @@ void CheckLevel(const LevelText& level, const std::function<void(std::string fou
   if (hasGhost != (target == TargetType::Flee)) report(hasGhost ? "a ghost" : "no ghost", "one in MODE 4 alone");
   if (level.limitAmount < 2) report(Str(level.limitAmount, " moves"), "at least 2");
   if (!std::ranges::is_sorted(level.stars)) report("falling STARS", "rising ones");
-  auto reportBubble = [&](const char* what, int cell, const char* expected) {
-    if (cell < 0) return;
-    report(Str(what, " bubble in row ", cell / LevelText::kColumns, ", cell ", cell % LevelText::kColumns), expected);
+  auto reportFirst = [&](const char* what, const std::vector<GridCell>& found, const char* expected) {
+    if (!found.empty()) report(Str(what, " bubble in row ", found[0].row, ", cell ", found[0].column), expected);
   };
-  reportBubble("a loose", FindLoose(level), "all to hang from the top");
-  reportBubble("a shut-in", FindShutIn(level), "a way to it for who only pops colours");
+  reportFirst("a loose", FindLoose(level, Bubbles(level)), "all to hang from the top");
+  reportFirst("a shut-in", FindShutIn(level), "a way to it for who only pops colours");
 }
 
 void CheckThatAllKindsAreMet(ContentProblems& problems) {

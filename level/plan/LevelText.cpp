@@ -5,6 +5,7 @@
 
 #include "engine/core/Str.h"
 #include "foundation/plain/GameStrings.h"
+#include "level/plan/BoardRules.h"
 
 namespace {
 
@@ -96,7 +97,7 @@ void ReadRow(LevelText& level, int row, std::string_view line, int itemCount, in
   if (row >= LevelText::kRows) throw Malformed{std::string(line), "no more than 200 rows"};
   std::vector<std::string_view> tokens = Pieces(line, " ");
   if (tokens.size() > LevelText::kColumns) throw Malformed{std::string(line), "11 cells"};
-  if (row % 2) tokens.resize(std::min<size_t>(tokens.size(), LevelText::kColumns - 1));
+  tokens.resize(std::min<size_t>(tokens.size(), BoardRules::Width(row)));
   for (size_t column = 0; column < tokens.size(); ++column) {
     std::vector<std::string_view> pieces = Pieces(tokens[column], "/");
     if (pieces.empty()) throw Malformed{std::string(tokens[column]), "item/attachment"};

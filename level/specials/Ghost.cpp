@@ -1,6 +1,7 @@
 // The ghost of levels where it has to escape: after each shot it climbs as high as the gaps let it, and all else waits.
 // The level is won when it reaches the top row. An undo puts it back into the cell where it was.
 #include <algorithm>
+#include <array>
 #include <deque>
 
 #include "content/bundles/AssetBundleManager.h"
@@ -72,18 +73,15 @@ void mainscript::ShowGhostsGoal() {
 
 // ----- looking for a way
 
+// In an order of its own, which decides between ways of one length.
 std::vector<Ref<Square>> mainscript::GetNearSquare(const Square& cell) {
-  creatorBall& board = *creatorBall::Instance();
-  int row = cell.row, column = cell.col;
-  int outer = row % 2 ? column + 1 : column - 1;  // of the rows above and below, the neighbour that isn't right here
+  using enum Direction;
+  constexpr std::array evenRow{TOP_LEFT, TOP_RIGHT, LEFT, RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT};
+  constexpr std::array oddRow{TOP_RIGHT, TOP_LEFT, LEFT, RIGHT, BOTTOM_RIGHT, BOTTOM_LEFT};
   std::vector<Ref<Square>> found;
-  for (auto [r, c] : {std::pair(row - 1, outer),
-                      {row - 1, column},
-                      {row, column - 1},
-                      {row, column + 1},
-                      {row + 1, outer},
-                      {row + 1, column}}) {
-    if (Square* near = board.GetSquareNullAble(r, c)) found.emplace_back(near);
+  for (Direction way : cell.row % 2 ? oddRow : evenRow) {
+    GridCell next = BoardRules::Next({cell.row, cell.col}, way);
+    if (Square* near = creatorBall::Instance()->GetSquareNullAble(next.row, next.column)) found.emplace_back(near);
   }
   return found;
 }

@@ -38,7 +38,7 @@ Object* EditorScrollView::BuildRow(int row) {
   Object* line = mLoopListView->NewRow(row % 2 ? "Line2" : "Line1");
   line->Find("Num")->Get<Text>()->content = Str(row + 1);
   Object* cells = line->Find("Cells");
-  for (int col = 0; col < LevelDraft::CellsInRow(row); ++col) {
+  for (int col = 0; col < BoardRules::Width(row); ++col) {
     if (col == cells->ChildCount()) EditorSlot::Make(cells, "Cell");
     Object& cell = *cells->Child(col);
     cell.name = Str("Cell ", row, ",", col);

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "level/plan/LevelText.h"
+#include "level/plan/BoardRules.h"
 
 struct LevelDraft {
   static constexpr int maxCols = LevelText::kColumns, maxRows = LevelText::kRows;
@@ -23,8 +23,7 @@ struct LevelDraft {
   std::vector<int> levelSquares = std::vector<int>(LevelText::kCells);
   std::vector<int> levelAttachSquares = std::vector<int>(LevelText::kCells);
 
-  static int CellsInRow(int row) { return maxCols - row % 2; }
-  static int Cell(int col, int row) { return col + row * maxCols; }
+  static int Cell(int col, int row) { return BoardRules::IndexOf({row, col}); }
   void ClearGrid();
 
   // Takes the text over whole and answers nothing; or stays as it is and answers what is wrong, and in which line.

@@ -69,7 +69,7 @@ LevelDraft WindowsEditorObject::CreateLevelMap() {
   CurTotalRowNum = random.Int(static_cast<int>(RowRange[0]), static_cast<int>(RowRange[1]) + 1);
   LevelDraft level = EmptyLevel();
   for (int row = 0; row < std::min(CurTotalRowNum, LevelDraft::maxRows); ++row) {
-    int cells = LevelDraft::CellsInRow(row);
+    int cells = BoardRules::Width(row);
     for (int col = 0; col < cells; ++col) {
       int cell = LevelDraft::Cell(col, row), mirror = LevelDraft::Cell(cells - 1 - col, row);
       bool isCopy = random.Int(0, kAll) < SymmetryValue && mirror < cell;

@@ -218,7 +218,7 @@ TEST_F(Editor, TheGeneratorMakesTheSameLevelOfTheSameSettings) {
   EXPECT_GT(std::ranges::count(made.levelSquares, 3), 80);
   EXPECT_EQ(std::ranges::count(made.levelSquares, 2), 0);
   for (int row = 0; row < LevelDraft::maxRows; ++row) {
-    auto cells = std::span(made.levelSquares).subspan(LevelDraft::Cell(0, row), LevelDraft::CellsInRow(row));
+    auto cells = std::span(made.levelSquares).subspan(LevelDraft::Cell(0, row), BoardRules::Width(row));
     EXPECT_TRUE(std::equal(cells.begin(), cells.end(), cells.rbegin())) << row;
   }
   Tap({"RightSeedButton"});

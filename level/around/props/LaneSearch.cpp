@@ -34,9 +34,10 @@ bool LaneSearch::ReachesTop() {
 
 bool LaneSearch::CheckNextSquareIsEmpty(int row, int col, Slant slant) {
   if (row > lowestRow) return PassesEdge();
-  bool isOdd = row % 2 == 1;
-  int last = creatorBall::columns - (isOdd ? 1 : 2);
-  int left = std::clamp(isOdd ? col : col - 1, 0, last), right = std::clamp(isOdd ? col + 1 : col, 0, last);
+  auto below = [&](Direction way) {
+    return std::clamp(BoardRules::Next({row, col}, way).column, 0, BoardRules::Width(row + 1) - 1);
+  };
+  int left = below(Direction::BOTTOM_LEFT), right = below(Direction::BOTTOM_RIGHT);
   bool leftFree = IsFree(row + 1, left), rightFree = IsFree(row + 1, right);
   if (leftFree && rightFree)
     return CheckNextSquareIsEmpty(row + 1, left, Slant::None) || CheckNextSquareIsEmpty(row + 1, right, Slant::None);

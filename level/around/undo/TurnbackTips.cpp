@@ -23,7 +23,7 @@ constexpr int kJustGuided = 32;  // the levels after the lesson count it down
 constexpr double kHole = 114;
 constexpr Vec2 kNote{0, -400};
 constexpr double kFlashSeconds = 1;
-constexpr int kPartners = 2;  // with which a bubble pops
+constexpr int kPartners = BoardRules::kMatch - 1;  // with which a bubble pops
 
 // A bubble of that colour has partners in a cell that can be reached from below.
 bool FindsPartners(ItemColor color) {

@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr int kLeastMatch = 3;
 constexpr int kRowsBelowGhost = 7;  // more leave the screen when it climbs
 constexpr int kTopView = 5;         // from this row on the board's top is in sight, and the view stands still
 
@@ -13,31 +12,16 @@ bool IsIn(const std::vector<BoardModel::Cell>& cells, BoardModel::Cell cell) {
   return std::ranges::find(cells, cell) != cells.end();
 }
 
-bool IsObstacle(const ItemKind& kind) {
-  return kind.powerUp == Powerups::GEAR || kind.powerUp == Powerups::TREE_HOLLOW;
-}
-
+// Obstacles and triples have no power to run.
 bool GoesOffAtATouch(const BoardModel::Bubble& bubble) {
-  if (bubble.kind->itemType == ItemTypes::Enermy) return true;
-  return bubble.kind->itemType == ItemTypes::Extra && !bubble.isClosed && !IsObstacle(*bubble.kind) &&
-         bubble.kind->powerUp != Powerups::TRIPLE;
+  return BoardRules::GoesOffAtATouch(*bubble.kind) && !bubble.isClosed &&
+         !BoardRules::IsObstacle(bubble.kind->powerUp) && bubble.kind->powerUp != Powerups::TRIPLE;
 }
 
 }  // namespace
 
 BoardModel::BoardModel(int rows, TargetType target, const std::vector<ItemKind>& items)
     : rows_(rows), target_(target), items_(&items), cells_(rows * kColumns) {}
-
-std::vector<BoardModel::Cell> BoardModel::Around(Cell cell) const {
-  int shift = cell.row % 2;
-  std::vector<Cell> found;
-  for (Cell next : {Cell{cell.row - 1, cell.column - 1 + shift}, Cell{cell.row - 1, cell.column + shift},
-                    Cell{cell.row, cell.column + 1}, Cell{cell.row + 1, cell.column + shift},
-                    Cell{cell.row + 1, cell.column - 1 + shift}, Cell{cell.row, cell.column - 1}}) {
-    if (IsInside(next)) found.push_back(next);
-  }
-  return found;
-}
 
 int BoardModel::LowestRow() const {
   for (int i = static_cast<int>(cells_.size()) - 1; i >= 0; --i) {
@@ -65,11 +49,7 @@ const ItemKind* BoardModel::Plain(ItemColor color) const {
 
 bool BoardModel::IsMatch(const Bubble& bubble, ItemColor color) const {
   if (!bubble.kind || bubble.isClosed) return false;
-  if (bubble.isRing) return true;
-  const ItemKind& kind = *bubble.kind;
-  bool joins = kind.itemType == ItemTypes::Simple || kind.itemType == ItemTypes::Cub ||
-               kind.itemType == ItemTypes::Elf || kind.itemType == ItemTypes::Three_elimination;
-  return joins && kind.color < ItemColor::random && (kind.color == color || kind.othercolor == color);
+  return bubble.isRing || BoardRules::Matches(*bubble.kind, color);
 }
 
 std::vector<BoardModel::Cell> BoardModel::Group(Cell start, ItemColor color) const {
@@ -102,15 +82,15 @@ void BoardModel::OpenAround(Cell cell) {
 
 void BoardModel::Pop(Cell cell, ItemColor color, bool byPower) {
   Bubble bubble = At(cell);
-  if (!bubble.kind || IsObstacle(*bubble.kind)) return;
+  if (!bubble.kind || BoardRules::IsObstacle(bubble.kind->powerUp)) return;
   OpenAround(cell);
   const ItemKind& kind = *bubble.kind;
   if (!byPower && kind.itemType == ItemTypes::Breakable && kind.appearBallAfterDestroyNum > 0) {
     At(cell).kind = &(*items_)[kind.appearBallAfterDestroyNum];
     return;
   }
-  if (!byPower && !kind.HasOneColor() && (kind.color == color || kind.othercolor == color)) {
-    At(cell).kind = Plain(kind.color == color ? kind.othercolor : kind.color);
+  if (ItemColor left = BoardRules::ColorLeft(kind, color); !byPower && left != ItemColor::None) {
+    At(cell).kind = Plain(left);
     return;
   }
   Remove(cell);
@@ -119,35 +99,16 @@ void BoardModel::Pop(Cell cell, ItemColor color, bool byPower) {
   if (kind.itemType == ItemTypes::Extra) Execute(cell, kind, color);
 }
 
-void BoardModel::Line(Cell from, Powerups arrow) {
-  for (Cell cell = from;;) {
-    int shift = cell.row % 2;
-    switch (arrow) {
-      case Powerups::ARROW_LEFT:
-        --cell.column;
-        break;
-      case Powerups::ARROW_TOPLEFT:
-        cell = {cell.row - 1, cell.column - 1 + shift};
-        break;
-      case Powerups::ARROW_TOPRIGHT:
-        cell = {cell.row - 1, cell.column + shift};
-        break;
-      default:
-        ++cell.column;
-    }
-    if (!IsInside(cell) || cell.row < firstRowSeen) return;
-    Pop(cell, {}, true);
-  }
+void BoardModel::Line(Cell from, Direction way) {
+  Cell cell = BoardRules::Next(from, way);
+  for (; IsInside(cell) && cell.row >= firstRowSeen; cell = BoardRules::Next(cell, way)) Pop(cell, {}, true);
 }
 
 // The power of a bubble that has just left this cell.
 void BoardModel::Execute(Cell cell, const ItemKind& kind, ItemColor color) {
+  if (int radius = BoardRules::BlastRadius(kind.powerUp)) return BlastAround(cell, radius);
   switch (kind.powerUp) {
-    case Powerups::BOMB:
-    case Powerups::BLAST:
-    case Powerups::SPLIT_BOMB:
-    case Powerups::COUNTDOWN_BOMB:
-    case Powerups::FIREWORK:
+    case Powerups::FIREWORK:  // its rockets hit as many, but anywhere
       return BlastAround(cell, 1);
     case Powerups::ADD_FIVE_STEP:
     case Powerups::ADD_ONE_STEP:
@@ -156,16 +117,17 @@ void BoardModel::Execute(Cell cell, const ItemKind& kind, ItemColor color) {
     case Powerups::DEC_ONE_STEP:
       --outcome_.moves;
       return;
-    case Powerups::ENERGY:
-      return BlastAround(cell, 2);
     case Powerups::WATER:
-      Line(cell, Powerups::ARROW_LEFT);
-      return Line(cell, Powerups::ARROW_RIGHT);
+      Line(cell, Direction::LEFT);
+      return Line(cell, Direction::RIGHT);
     case Powerups::ARROW_LEFT:
+      return Line(cell, Direction::LEFT);
     case Powerups::ARROW_RIGHT:
+      return Line(cell, Direction::RIGHT);
     case Powerups::ARROW_TOPLEFT:
+      return Line(cell, Direction::TOP_LEFT);
     case Powerups::ARROW_TOPRIGHT:
-      return Line(cell, kind.powerUp);
+      return Line(cell, Direction::TOP_RIGHT);
     case Powerups::POWERFUL_RUNE:
       for (int i = firstRowSeen * kColumns; i < static_cast<int>(cells_.size()); ++i) {
         const ItemKind* there = cells_[i].kind;
@@ -179,15 +141,12 @@ void BoardModel::Execute(Cell cell, const ItemKind& kind, ItemColor color) {
 }
 
 void BoardModel::BlastAround(Cell cell, int radius) {
-  std::vector<Cell> reached{cell};
-  for (size_t from = 0; radius > 0; --radius) {
-    for (size_t end = reached.size(); from < end; ++from) {
-      for (Cell next : Around(reached[from])) {
-        if (!IsIn(reached, next)) reached.push_back(next);
-      }
+  for (int row = cell.row - radius; row <= cell.row + radius; ++row) {
+    auto [first, last] = BoardRules::ColumnsWithin(cell, row, radius);
+    for (int column = first; column <= last; ++column) {
+      if (IsInside({row, column})) Pop({row, column}, {}, true);
     }
   }
-  for (Cell one : reached) Pop(one, {}, true);
 }
 
 BoardModel::Outcome BoardModel::Shoot(Cell cell, ItemColor color) {
@@ -204,7 +163,7 @@ BoardModel::Outcome BoardModel::Shoot(Cell cell, ItemColor color) {
   }
 
   std::vector<Cell> group = Group(cell, color);
-  if (group.size() >= kLeastMatch) {
+  if (group.size() >= BoardRules::kMatch) {
     outcome_.matched = true;
     for (Cell one : group) Pop(one, color, false);
   }
@@ -227,9 +186,9 @@ BoardModel::Outcome BoardModel::Shoot(Cell cell, ItemColor color) {
   return outcome_;
 }
 
-BoardModel::Outcome BoardModel::Blast(Cell cell, int radius) {
+BoardModel::Outcome BoardModel::Blast(Cell cell) {
   outcome_ = {};
-  BlastAround(cell, radius);
+  BlastAround(cell, BoardRules::BlastRadius(Powerups::ENERGY));
   Settle();
   return outcome_;
 }
@@ -249,35 +208,16 @@ BoardModel::Outcome BoardModel::SendElf(Cell cell) {
 // ----- what follows
 
 void BoardModel::Settle() {
-  std::vector<char> held(cells_.size());
-  std::deque<Cell> next;
-  auto hold = [&](Cell cell) {
-    char& is = held[cell.row * kColumns + cell.column];
-    if (!is) next.push_back(cell);
-    is = true;
-  };
-  for (int row = 0; row < rows_; ++row) {
-    for (int column = 0; column < kColumns - row % 2; ++column) {
-      Cell cell{row, column};
-      if (!At(cell).kind) continue;
-      bool isWeb = At(cell).attachment == AttachmentTypes::Web &&
-                   std::ranges::any_of(Around(cell), [&](Cell one) { return At(one).kind; });
-      if (row == 0 || isWeb) hold(cell);
-    }
-  }
-  while (!next.empty()) {
-    Cell cell = next.front();
-    next.pop_front();
-    for (Cell one : Around(cell)) {
-      if (At(one).kind) hold(one);
-    }
-  }
+  auto isBubble = [&](Cell cell) { return At(cell).kind != nullptr; };
+  auto isWeb = [&](Cell cell) { return At(cell).attachment == AttachmentTypes::Web; };
   std::vector<Bubble> pets;
-  for (size_t i = 0; i < cells_.size(); ++i) {
-    if (!cells_[i].kind || held[i]) continue;
-    if (cells_[i].kind->itemType == ItemTypes::Cub) pets.push_back(cells_[i]);
-    outcome_.fallen += cells_[i].kind->itemType != ItemTypes::Cub;
-    cells_[i] = {};
+  for (Cell cell : BoardRules::FindLoose(rows_, isBubble, isWeb)) {
+    Bubble loose = std::exchange(At(cell), {});
+    if (loose.kind->itemType == ItemTypes::Cub) {
+      pets.push_back(loose);
+    } else {
+      ++outcome_.fallen;
+    }
   }
   for (const Bubble& pet : pets) LetFly(pet);
   if (target_ == TargetType::Flee) Climb();
@@ -288,7 +228,7 @@ void BoardModel::LetFly(const Bubble& pet) {
   int lowest = LowestRow();
   std::vector<Cell> same, other;
   for (int row = std::max(0, firstRowSeen); row <= lowest; ++row) {
-    for (int column = 0; column < kColumns - row % 2; ++column) {
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
       Cell cell{row, column};
       if (!IsEmpty(cell)) continue;
       for (Cell next : Around(cell)) {

@@ -1,21 +1,21 @@
 // A small model of a board that tells what a shot would do, in microseconds: matches, blasts, lines, falls, pets that
 // fly on, the ghost's climb. It knows no elf's way, no clock and nothing that moves between two turns.
+//
+// It plays by BoardRules. What the game reads off its scene is told here anew: what a line meets, where a pet lands,
+// the ghost's way, and when the level is won.
 #pragma once
 
 #include <array>
 #include <string_view>
 #include <vector>
 
-#include "level/plan/Kinds.h"
+#include "level/plan/BoardRules.h"
 #include "level/plan/TargetType.h"
 
 class BoardModel {
  public:
-  static constexpr int kColumns = 11;
-  struct Cell {
-    int row = -1, column = -1;
-    bool operator==(const Cell&) const = default;
-  };
+  static constexpr int kColumns = LevelText::kColumns;
+  using Cell = GridCell;
   struct Bubble {
     const ItemKind* kind = nullptr;  // null: the cell is empty
     AttachmentTypes attachment = AttachmentTypes::None;
@@ -31,14 +31,12 @@ class BoardModel {
 
   BoardModel(int rows, TargetType target, const std::vector<ItemKind>& items);
 
-  Bubble& At(Cell cell) { return cells_[cell.row * kColumns + cell.column]; }
-  const Bubble& At(Cell cell) const { return cells_[cell.row * kColumns + cell.column]; }
-  bool IsInside(Cell cell) const {
-    return cell.row >= 0 && cell.row < rows_ && cell.column >= 0 && cell.column < kColumns - cell.row % 2;
-  }
+  Bubble& At(Cell cell) { return cells_[BoardRules::IndexOf(cell)]; }
+  const Bubble& At(Cell cell) const { return cells_[BoardRules::IndexOf(cell)]; }
+  bool IsInside(Cell cell) const { return BoardRules::IsInside(cell, rows_); }
   bool IsEmpty(Cell cell) const { return IsInside(cell) && !At(cell).kind && cell != ghost; }
-  std::vector<Cell> Around(Cell cell) const;  // the neighbours on the board
-  int LowestRow() const;                      // -1 for an empty board
+  std::vector<Cell> Around(Cell cell) const { return BoardRules::Around(cell, rows_); }
+  int LowestRow() const;  // -1 for an empty board
   int Rows() const { return rows_; }
   int CountLeft() const;  // of those that must be cleared
   bool IsWon() const;
@@ -46,7 +44,7 @@ class BoardModel {
   // A bubble of that colour lands there.
   Outcome Shoot(Cell cell, ItemColor color);
   // A bubble of the energy lamp goes off there.
-  Outcome Blast(Cell cell, int radius = 2);
+  Outcome Blast(Cell cell);
   // An elf takes this bubble and its group along.
   Outcome SendElf(Cell cell);
   std::vector<Cell> Group(Cell start, ItemColor color) const;
@@ -61,7 +59,7 @@ class BoardModel {
   void Remove(Cell cell);
   void Execute(Cell cell, const ItemKind& kind, ItemColor color);
   void BlastAround(Cell cell, int radius);
-  void Line(Cell from, Powerups arrow);
+  void Line(Cell from, Direction way);
   void OpenAround(Cell cell);
   void Settle();
   void LetFly(const Bubble& pet);

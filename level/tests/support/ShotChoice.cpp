@@ -6,8 +6,7 @@
 
 namespace {
 
-constexpr double kFallen = 1.2, kElf = 3, kMove = 5, kRescued = 12, kClimbed = 4, kWall = 6, kPetWall = 2,
-                 kEnemy = 40;
+constexpr double kFallen = 1.2, kElf = 3, kMove = 5, kRescued = 12, kClimbed = 4, kWall = 6, kPetWall = 2, kEnemy = 40;
 
 // The fewest bubbles that lie between a cell and open space: for the ghost to the top, for a pet to the shooter.
 int Wall(const BoardModel& board, BoardModel::Cell start, bool isUp) {
@@ -38,7 +37,7 @@ double Walls(const BoardModel& board) {
   if (board.ghost.row >= 0) return kWall * Wall(board, board.ghost, true);
   double walls = 0;
   for (int row = 0; row <= board.LowestRow(); ++row) {
-    for (int column = 0; column < BoardModel::kColumns - row % 2; ++column) {
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
       const BoardModel::Bubble& bubble = board.At({row, column});
       if (bubble.isTarget) walls += kPetWall * Wall(board, {row, column}, false);
       if (IsEnemy(bubble)) walls += kEnemy + kWall * Wall(board, {row, column}, false);
