@@ -43,21 +43,18 @@ class Ball final : public Component {
   bool ironOpen = false;
   int PushBallNum = 0;  // its order among those pushed away after the win
   int ischange = 0;     // the colour it is about to take; 0 for none
-  int scoreCombo = 1;
 
   // ----- where it is
   Ref<Square> selfSquare;
   int Row = 0, Col = 0;
   bool NotSorting = false;  // putting it into a cell doesn't make that cell its own
   std::vector<Ref<Ball>> nearBalls;
-  int countNearBalls = 0;
   bool isLook = false;      // seen by a camera
   bool isCantLook = false;  // left the view since somebody last asked
 
   // ----- in flight
-  bool newBall = false;    // the launcher's current shot
-  bool setTarget = false;  // the shot flies
-  bool findMesh = false;
+  bool newBall = false;     // the launcher's current shot
+  bool setTarget = false;   // the shot flies
   bool stopedBall = false;  // to be put exactly on meshPos at the next fixed step
   Vec3 meshPos;
   Vec3 currentSpeed, preSpeed;  // units a second
@@ -82,7 +79,6 @@ class Ball final : public Component {
   bool isMatch = false;
   bool isfinshball = false;  // pushed away after the win
   bool isreachbottom = false;
-  bool disableBasicExplosion = false;
 
   // ----- what belongs to it
   Ref<SpriteRenderer> SprRenderAttach;
@@ -227,6 +223,12 @@ class Ball final : public Component {
   void ArrowSetDirection(Powerups direction);
   Square* FindBox(Vec3 point);  // the nearest free cell; null when there is none
   bool CheckBallByColor(const Ball* ball, ItemColor color) const;
+
+  // Nothing in the game reads these.
+  int scoreCombo = 1;
+  int countNearBalls = 0;
+  bool findMesh = false;
+  bool disableBasicExplosion = false;
 
  private:
   Routine FlyNearCell();

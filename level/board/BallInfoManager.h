@@ -11,8 +11,7 @@ class BallInfoManager : public ComponentSingleton<BallInfoManager> {
  public:
   using BallList = std::vector<Ref<Ball>>;
 
-  Ref<Ball> theLowestBall, theHighestBall;  // as the last search found them
-  int lowestRow = 200;
+  Ref<Ball> theLowestBall;  // as the last search found it
 
   static BallList BoardBalls();  // all active ones
   BallList GetNormalBallsInView();
@@ -37,4 +36,8 @@ class BallInfoManager : public ComponentSingleton<BallInfoManager> {
   int GetTheHighestBallRow(const BallList& balls);
   Square* GetRandomNearEmptySquare(const Ball& ball);
   BallList CheckNearDragonBalls(const Square& square, int radius, bool containSelf);
+
+  // Nothing in the game reads these.
+  Ref<Ball> theHighestBall;
+  int lowestRow = 200;
 };

@@ -13,9 +13,6 @@ class Square : public Component {
   double offset = 0;        // the row's shift to the right
   bool isOccupied = false;  // reserved by something on its way here
   bool istarget = false;    // of a bubble in flight
-  int nearEmptySquaresNum = -1;
-  int passedWay = 0;  // paths laid through the cell
-  std::string thisName;
   Ref<BoxCollider> boxCollider;
   static inline Static<bool> waitForAnim{false};  // the launcher's bubbles move
   static constexpr Vec3 boxFirstScale{0.6, 0.6, 0.6}, boxSecondScale{0.8, 0.8, 0.8};
@@ -33,6 +30,11 @@ class Square : public Component {
 
   // Nothing in the game calls these.
   void destroy();  // what fills it
+
+  // Nothing in the game reads these.
+  int nearEmptySquaresNum = -1;
+  int passedWay = 0;  // paths laid through the cell
+  std::string thisName;
 
  private:
   Ref<Ball> busy;

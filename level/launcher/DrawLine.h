@@ -27,9 +27,8 @@ class DrawLine : public Component {
   static inline Static<std::array<Vec2, 3>> waypoints;
   static inline Static<bool> IsUpdateRefresh{true};  // while false the aim does nothing
 
-  bool draw = false;       // the finger is down on the board
-  bool bAim = false;       // and points where a shot may go
-  bool isShooted = false;  // a shot is on its way
+  bool draw = false;  // the finger is down on the board
+  bool bAim = false;  // and points where a shot may go
 
   // ----- the line, in six styles: red, yellow, green, blue, violet, any other
   std::vector<Ref<Object>> lineGOs, AimLineParticaleGOs, AimLineParticaleSmallGOs, AimLineParticalePointGOs;
@@ -65,6 +64,9 @@ class DrawLine : public Component {
 
   // Nothing in the game calls these.
   Vec3 FinalPoint() const;  // where the drawn line ends; far away when none is drawn
+
+  // Nothing in the game reads these.
+  bool isShooted = false;  // a shot is on its way
 
  private:
   struct Path;

@@ -48,7 +48,6 @@ class LevelData {
   static inline Static<std::vector<ItemColor>> orderColors;  // of the launcher's first bubbles
   static inline Static<bool> IsUseEnergy{true};
 
-  static inline Static<int> challengeLoad{-1};  // noted by the panel before a level; play never asks
   static float LimitAmount() { return limitAmount; }
   static void SetLimitAmount(float moves) { limitAmount = moves < 0 ? 0 : moves; }
 
@@ -107,6 +106,9 @@ class LevelData {
   static bool IsHardOrSurpHardLevel(int level);
   static void SetTemporaryLevelDataDict() {}  // nothing to do: the build writes the summaries
   static std::vector<TestLevelMap> GetTestLevels();
+
+  // Nothing in the game reads these.
+  static inline Static<int> challengeLoad{-1};  // noted by the panel before a level
 
  private:
   static LevelText Before();

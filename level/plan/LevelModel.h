@@ -31,7 +31,6 @@ class LevelModel : public SingleTon<LevelModel> {
   int FromUpperHalf();           // any level of it, never the last: for who has won them all
 
   // ----- what was passed
-  bool isFirstPassLevel = false;  // raised by the win; nothing clears it
   bool IsPassAllLevel();
   bool IsHavePassLevel();
   int AwardCoinCountByLevelDiffculty();
@@ -48,6 +47,9 @@ class LevelModel : public SingleTon<LevelModel> {
   // Nothing in the game calls these.
   bool IsPassLastChapterLastLevel();
   bool IsPassMaxChpaterFirstLevel();
+
+  // Nothing in the game reads these.
+  bool isFirstPassLevel = false;  // raised by the win; nothing clears it
 
  private:
   int LastLevelOfChapterBefore();

@@ -42,8 +42,7 @@ class LevelDifficultySettingManager : public ComponentSingleton<LevelDifficultyS
 
   LevelDifficultySetting levelDifficultySetting;
   FIELDS(LevelDifficultySettingManager, levelDifficultySetting)
-  // The remote lists; the first takes the place of the setting's, unless it is empty.
-  std::vector<float> levelRandomColorReductionRatio, elfBallRate, randomTwoChangeRate;
+  std::vector<float> levelRandomColorReductionRatio;  // remote: takes the place of the setting's, unless it is empty
 
   static bool IsRemoteOpenLevelDiffcultyChange();
   // One of the colours. The rare one is `targetColor` of the first call, or its draw if that is none.
@@ -65,6 +64,9 @@ class LevelDifficultySettingManager : public ComponentSingleton<LevelDifficultyS
   static std::vector<T> StringConvertToIEnumerable(std::string_view content, std::string_view separator);
 
   void Wake() override;
+
+  // Nothing in the game reads these.
+  std::vector<float> elfBallRate, randomTwoChangeRate;
 
  private:
   ItemColor reductionRatioColor{};  // the rare one; none yet

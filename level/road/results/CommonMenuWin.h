@@ -21,7 +21,6 @@ class CommonMenuWin : public Component {
   FIELDS(CommonMenuWin, ScoreObj, Coin, Carrot, FirstRewardText, SecondRewardText, menuComplete)
 
   std::function<int()> peakCupNum;  // set by the peak rank's panel before Init: cups stand in place of the coins
-  int targetNum = 0, recordStartItemNum = 0;
   bool isDouble = false;
 
   // percentage: 0 shows the count as it is, -1 negated, any other divided by it.
@@ -35,6 +34,9 @@ class CommonMenuWin : public Component {
   void Observe(Observers& on) { on(NotifyType::ShopSubscription, this, &CommonMenuWin::ShopSubscription); }
   void OnEnable() override { ClientNotifier::Instance().Bind(this); }
   void OnDisable() override { ClientNotifier::Instance().Unbind(this); }
+
+  // Nothing in the game reads these.
+  int targetNum = 0, recordStartItemNum = 0;
 
  private:
   int Count() const;
