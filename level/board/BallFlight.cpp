@@ -52,7 +52,7 @@ constexpr double kBloomForce = 6;
 // A shot keeps its speed whatever the game's.
 double StepSeconds() { return Time::kFixedStep / Time::Scale(); }
 
-// The right wall mirrors it.
+// Negative: the board's middle is 0, and the right wall as far away on the other side.
 double LeftWall() { return mainscript::Instance()->leftBorder->Position().x; }
 
 // The lower one is swallowed into first, then the one further left.

@@ -17,6 +17,7 @@ class GameEvent : public Component {
   static Single<GameEvent> Instance() { return *instance; }
 
   // ----- events; they outlive the scene
+  // Heard before the state holds: State() still answers the old one, and another state that is set there is lost.
   static Signal<GameState>& OnStatus();
   static Signal<int, int>& OnWinGame();  // level; 0 a normal one, 1 in a dungeon, 2 in endless play
   static Signal<int, int>& OnGameEnd();  // level; 1 in a dungeon. Once a level, as the player gives up or it is over

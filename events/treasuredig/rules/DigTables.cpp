@@ -24,6 +24,8 @@ ItemPackage Chest(const DigRules& dig, int index) {
   return ItemPackage::Promised(LoadEventTable<ItemDataChestList>(dig.prizes, hasChest).itemDataChests.at(index));
 }
 
+// Hammers are for another event, the moles: the dig pays none, whatever its table says, which may be a remote one.
+// Packs that are sold keep them.
 ItemPackage WithoutHammers(ItemPackage package) {
   package.RemoveItem(TotalItemType::MoleHammer, -1);
   return package;

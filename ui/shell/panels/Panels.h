@@ -29,11 +29,11 @@ struct PanelRequest {
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
-  // It comes as the player sits down, after half an hour without a window, as the first or second there; later only if
-  // for five levels none has come by itself. Never on an island or to who has tapped PLAY. Else it is postponed, which
-  // is all that it hears: who wants it asks again on the next visit.
+  // For news and offers: it comes only after half an hour, or five levels, in which no window came by itself. On a
+  // visit that begins after such a half hour, a second one may follow. None comes on an island, or to who has tapped
+  // PLAY.
   bool mayWait = false;
-  bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, also as the second
+  bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, as its first or second
   bool leavesRoom = false;    // it isn't counted as one that has come: as many others may follow on the same visit
   bool yieldsToPlay = false;  // it isn't wanted by who has tapped PLAY
   Ref<Object> parent;         // none: the scene's layer of popups
@@ -44,7 +44,7 @@ struct PanelRequest {
   std::function<void(Object& panel)> opened;  // each time it is shown, after its OnEnable
   std::function<void()> failed;               // it couldn't be loaded, or threw
   std::function<void()> closed;               // last of all, once, also when it failed or wasn't wanted
-  std::function<void()> postponed;
+  std::function<void()> postponed;            // alone, when it has to wait: who wants it asks again on the next visit
 };
 
 namespace Panels {
