@@ -1,5 +1,7 @@
 #include "ads/AdsSDKManager.h"
 
+#include <cmath>
+
 #include "ads/AdsIdData.h"
 #include "ads/AdsLoader.h"
 #include "content/FirebaseRecordManager.h"
@@ -10,6 +12,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/services/Adverts.h"
+#include "engine/store/Preferences.h"
 #include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "foundation/player/ClientNotifier.h"
@@ -23,15 +26,20 @@ namespace {
 using Event = FirebaseRecordManager::RecordType;
 
 constexpr int kFramesBetweenLooks = 5;
+constexpr const char* kLevelsForAdverts = "LevelsForAdverts";  // ended since the last app-open one
 
 int Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_int(type); }
 bool IsOnMap() { return Scenes::ActiveName() == "map"; }
 
-// An advert after every level would be too many.
-bool IsDrawnAfterLevel() {
+// An advert after every level would be too many. The share is spread evenly in place of drawn, so that none comes soon
+// after another; the count is saved for who starts the game for each level.
+bool IsTurnAfterLevel() {
   ConfigManager& settings = ConfigManager::Instance();
-  return !settings.GetValue<bool>(RemoteConfigType::IF_USE_RANDOM_INTERSTITIAL) ||
-         Random::Float(0, 1) < settings.GetValue<float>(RemoteConfigType::THE_PROBABILITY_OF_RANDOM_INTERSTITIAL_ADS);
+  if (!settings.GetValue<bool>(RemoteConfigType::IF_USE_RANDOM_INTERSTITIAL)) return true;
+  double share = settings.GetValue<float>(RemoteConfigType::THE_PROBABILITY_OF_RANDOM_INTERSTITIAL_ADS);
+  int levels = Preferences::GetInt(kLevelsForAdverts);
+  Preferences::SetInt(kLevelsForAdverts, levels + 1);
+  return std::floor((levels + 1) * share) > std::floor(levels * share);
 }
 
 void ReportRevenue(AdvertType type, const RecordAdsIdData& unit, double dollars) {
@@ -141,7 +149,7 @@ void AdsSDKManager::ShowAfterLevel(const std::string& place, Action done) {
   bool isDue = instance() && !std::exchange(instance()->hasLevelHadAdvert, true) &&
                CommonModel::Instance().OpenLevel() > Setting(RemoteConfigType::LEVEL_WITHOUT_ADDS) &&
                Setting(RemoteConfigType::ADMOB_INTERSTITIAL_RATE) >= 1 &&  // zero turns them off
-               IsDrawnAfterLevel() && !std::exchange(instance()->hasPaidForNext, false);
+               IsTurnAfterLevel() && !std::exchange(instance()->hasPaidForNext, false);
   isDue ? ShowInterstitial(place, std::move(done)) : DelegateX::InvokeSafely(done);
 }
 
@@ -156,6 +164,7 @@ void AdsSDKManager::ShowAppOpen(std::function<void(bool, const std::string&)> ac
                                                                                                    : nullptr;
   if (!refusal) {
     AppsFlyerManager::SendEvent("af_show_appopen_ads");
+    Preferences::SetInt(kLevelsForAdverts, 0);
     instance()->Show(AdvertType::AppOpen, [](bool, bool) {});
   }
   if (action) action(!refusal, refusal ? refusal : "shown");

@@ -24,5 +24,5 @@ void RegisterAds(TypeRegistry& types) {
   HubFeatures::showAdsCoin.Answer([](Object&) {});  // it fills itself
   HubFeatures::playAdForCoins.Answer(
       [] { MenuAdsCoinBtnManager::Instance()->object->Get<RewardedVideo>()->ShowRewardedAdsForAdsCoin(); });
-  SavedKeys::KeepOnDevice({"AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId"});
+  SavedKeys::KeepOnDevice({"AdsIdData_*", "AdsChannel_*", "IsUseSevenDayAdsId", "LevelsForAdverts"});
 }

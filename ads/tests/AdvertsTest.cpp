@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <string>
+
 #include "ads/AdsSDKManager.h"
 #include "ads/CoinAds.h"
 #include "ads/RewardedVideo.h"
@@ -13,7 +15,6 @@
 #include "engine/services/Device.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Calendar.h"
-#include "engine/time/Random.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
 
@@ -128,17 +129,31 @@ TEST_F(Ads, AnInterstitialFollowsALevelOnceAndNotTheFirstOnes) {
 
 TEST_F(Ads, OnlySomeLevelsAreFollowedByOne) {
   constexpr int kLevels = 30;
-  Random::Seed(7);
-  OpenMapAt(21);
-  CommonModel::Instance().SetOpenLevel(20);
-  for (int level = 0; level < kLevels; ++level) {
-    Scenes::Load("map");
-    Wait(1);
-    AdsSDKManager::ShowAfterLevel("Win");
-    Wait(12);
+  for (float share : {0.34F, 0.7F}) {
+    ChooseShareOfAdvertsAfterLevels(share);
+    OpenMapAt(21);
+    CommonModel::Instance().SetOpenLevel(20);
+    for (int level = 0; level < kLevels; ++level) {
+      Scenes::Load("map");
+      Wait(1);
+      AdsSDKManager::ShowAfterLevel("Win");
+      Wait(12);
+    }
+    EXPECT_NEAR(AdsSDKManager::SeeAdsTimes, kLevels * share, 1);
   }
-  EXPECT_GT(AdsSDKManager::SeeAdsTimes, kLevels / 6);
-  EXPECT_LT(AdsSDKManager::SeeAdsTimes, kLevels / 2);
+}
+
+TEST_F(Ads, TwoLevelsGoByBeforeTheNextAlsoWhenTheGameIsStartedForEach) {
+  std::string levels;
+  for (int level = 0; level < 9; ++level) {
+    OpenMapAt(21);
+    CommonModel::Instance().SetOpenLevel(20);
+    Wait(12);
+    AdsSDKManager::ShowAfterLevel("Win");
+    Wait(6);
+    levels += AdsSDKManager::SeeAdsTimes > 0 ? "advert " : "- ";
+  }
+  EXPECT_EQ(levels, "- - advert - - advert - - advert ");
 }
 
 TEST_F(Ads, WhoHasWatchedOneForARewardIsSparedTheNext) {
