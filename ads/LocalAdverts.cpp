@@ -9,9 +9,11 @@
 #include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
 #include "engine/store/Preferences.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "foundation/player/CommonModel.h"
 
 namespace {
 
@@ -26,8 +28,20 @@ double BannerLift(double screenHeight, double bannerHeight) {
 
 void LocalAdverts::Close() { Adverts::CloseByPlayer(); }
 
+// Else who starts the game for each level would always see the first.
+void LocalAdverts::Wake() { turn = CommonModel::Instance().NowLevel(); }
+
+void LocalAdverts::ShowNext() {
+  const Subject& subject = subjects[++turn % subjects.size()];
+  for (const Ref<Image>& picture : pictures) picture->sprite = subject.picture;
+  for (const Ref<LocalizedText>& title : titles) title->SetTerm(subject.title);
+  line->SetTerm(subject.line);
+}
+
 void LocalAdverts::LateFrame() {
   std::optional<Adverts::Showing> advert = Adverts::OnShow();
+  bool begins = (advert && !fullScreen->Active()) || (Adverts::ShowsBanner() && !banner->object->Active());
+  if (begins) ShowNext();
   double bannerPart = static_cast<double>(Adverts::BannerHeight()) / Screen::Height();
   advertCamera->SetEnabled(advert || Adverts::ShowsBanner());
   fullScreen->SetActive(advert.has_value());

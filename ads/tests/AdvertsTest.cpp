@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <set>
 #include <string>
 
 #include "ads/AdsSDKManager.h"
@@ -74,6 +75,23 @@ TEST_F(Ads, TheCardCoversTheGameWhoseTimeStandsStill) {
   Wait(5);
   EXPECT_GT(Time::Now(), before);
   EXPECT_FALSE(paid);
+}
+
+TEST_F(Ads, TheyShowTheGamesOwnThingsInTurnAlsoAfterAStart) {
+  std::set<std::string> seen,
+      all{"Profile_Heroes", "CastleBattle_Title", "Card_Collection", "Dungeon_Title", "Rogue_Title"};
+  for (int level : {3, 5, 7}) {
+    OpenMapAt(level);
+    for (int advert = 0; advert < 2; ++advert) {
+      ASSERT_TRUE(LoadAdverts(bench));
+      NewButton().ShowRewardAds(RewardType::Event, nullptr, nullptr);
+      Wait(1);
+      for (const std::string& title : all)
+        if (bench.Shows(title)) seen.insert(title);
+      Wait(5);
+    }
+  }
+  EXPECT_EQ(seen, all);
 }
 
 TEST_F(Ads, WithoutAnAdvertAButtonSaysSoAndLoadingGoesOnLater) {

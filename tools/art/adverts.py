@@ -1,9 +1,18 @@
-"""The set on which a sample advert runs, alone and with the coins that one pays."""
+"""The set on which an advert runs, alone and with the coins that one pays; and what the game's own adverts show."""
 import math
 
-from lands.nature import LEAF
+from cards.furniture import fan
+from castle import gate
+from dungeons import mound
+from lands.buildings import boat
+from lands.nature import LEAF, glow, put
+from lands.table import ISLANDS
 from pen import INK, RAMP, Pic, arc, mix, poly, ring, star
+from tower_runs import NIGHT, STONE, hero, put_pic, tower
 from ui_icons import coin
+from ui_kit import cloud, sparkle
+
+WIDE, HIGH = 912, 660
 
 
 def television(p, x, y, scale):
@@ -51,8 +60,84 @@ def hedge():
     return p
 
 
+# ----- the game's own adverts: each shows one thing large, for it is also seen small, on the map's banner
+
+def view(name, *sky):
+    p = Pic("Adverts", name, WIDE, HIGH)
+    p.rect(0, 0, WIDE, HIGH, 0, ("v", 0, HIGH, *sky))
+    return p
+
+
+def bar():
+    """The banner's ground. It stretches in width."""
+    light, middle, dark, line = RAMP["violet"]
+    p = Pic("Adverts", "Bar", 48, 150, "0 16 0 16")
+    p.rect(0, 0, 48, 150, 0, ("v", 6, 150, middle, dark, mix(dark, line, .4)))
+    p.rect(0, 0, 48, 6, 0, line)
+    p.rect(0, 6, 48, 5, 0, light)
+    return p
+
+
+def meadow(p, y, *tones):
+    p.path(f"M-10 {y}Q{WIDE / 2} {y - 60} {WIDE + 10} {y}V{HIGH + 10}H-10Z", ("v", y - 30, HIGH, *tones[:2]), tones[2], 6)
+
+
+def heroes():
+    p = view("Heroes", "#33aaf3", "#9be6ff", "#fff6cf")
+    glow(p, 456, 300, 420, "#fffbe0", .95)
+    for x, y, size in ((110, 110, .9), (800, 150, 1.1)):
+        cloud(p, x, y, size)
+    meadow(p, 520, LEAF[0], LEAF[1], LEAF[3])
+    hero(p, 190, 350, 1.15, name="Pirate")
+    hero(p, 730, 350, 1.15, flip=True, name="Queen")
+    hero(p, 456, 366, 1.32, name="Knight")
+    return p
+
+
+def castle():
+    p = view("Castle", "#5fb4f4", "#c8ecff", "#fff3da")
+    meadow(p, 540, LEAF[0], LEAF[1], LEAF[3])
+    with p.at(108, 122, 1.28):
+        put_pic(p, gate(None))
+    hero(p, 176, 396, 1.16, name="Knight")
+    return p
+
+
+def cards():
+    p = view("Cards", "#8a58e0", "#662abb", "#3f239c")
+    glow(p, 456, 320, 440, "#ffe27a", .8)
+    with p.at(42, 40, 1.15):
+        put_pic(p, fan())
+    for x, y, r in ((90, 110, 26), (830, 90, 32), (820, 560, 20), (110, 570, 22)):
+        sparkle(p, x, y, r)
+    return p
+
+
+def island():
+    land = next(land for land in ISLANDS if land.name == "Dungeon")
+    p = view("Island", "#ff9a5c", "#ffd08a", "#fff3cf")
+    p.rect(0, 470, WIDE, 200, 0, ("v", 470, HIGH, *RAMP["teal"][:3]), RAMP["teal"][3], 5)
+    with p.at(470, 540, 1.15):
+        mound(p, land)
+        put(p, land.goal, 0, 0, .76)
+    put(p, boat, 130, 620, 1)
+    return p
+
+
+def towers():
+    p = view("Towers", "#241f66", "#5a46a8", "#ff9fb0")
+    with p.at(740, 600, .5):
+        tower(p, NIGHT, RAMP["violet"], 4)
+    with p.at(500, 606, .72):
+        tower(p, STONE, RAMP["blue"], 3)
+    meadow(p, 600, "#7a68c0", "#3a3170", "#26204c")
+    hero(p, 180, 376, 1.15)
+    return p
+
+
 def pictures():
     yield hedge()
+    yield from (bar(), heroes(), castle(), cards(), island(), towers())
     p = Pic("Adverts", "Show", 560, 460)
     television(p, 280, 250, 1)
     sparkles(p, (40, 140, 30), (520, 90, 24), (524, 340, 18))

@@ -330,12 +330,13 @@ def title():
 PAGE_W, PAGE_H = 816, 720
 
 
-def hero(p, x, y, size, mouth="mouthWide", flip=False, eyes=""):
-    wizard = board_heroes.HEROES["Wizard"]
+def hero(p, x, y, size, mouth="mouthWide", flip=False, eyes="", name="Wizard"):
+    who = board_heroes.HEROES[name]
+    tail = board_heroes.bushy_tail if who.tail == "bushy" else board_heroes.plain_tail
     with p.at(x, y, size, 0, flip):
-        for draw in (board_heroes.bushy_tail, board_heroes.arm, wizard.clothes, board_heroes.paw, board_heroes.head):
-            draw(p, wizard)
-        board_heroes.FACES[eyes](p) if eyes else board_heroes.eyes_open(p, wizard)
+        for draw in (tail, board_heroes.arm, who.clothes, board_heroes.paw, board_heroes.head):
+            draw(p, who)
+        board_heroes.FACES[eyes](p) if eyes else board_heroes.eyes_open(p, who)
         board_heroes.FACES[mouth](p)
 
 
