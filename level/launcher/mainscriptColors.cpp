@@ -64,11 +64,23 @@ void mainscript::GetColorsInGame() {
   }
 }
 
+// What an undo takes back comes again while the board has its colour: else an undo would be a way to another colour.
+void mainscript::DrawAsBefore(Ball& ball, ItemColor replaced) {
+  ItemColor& drawn = drawnColors[{createNum, replaced}];
+  if (IsInPlay(drawn)) {
+    ColorManager::SetColor(ball, drawn);
+  } else {
+    drawn = ball.ItemKind->color;
+  }
+}
+
 Ball* mainscript::createFirstBall(Vec3 position, Vec3 scale) {
   const std::vector<ItemColor>& order = *LevelData::orderColors;
-  auto place = static_cast<size_t>(createNum++);
+  auto place = static_cast<size_t>(createNum);
   Ball* ball =
       creatorBall::Instance()->createBall(position, place < order.size() ? order[place] : ItemColor::random, true);
+  DrawAsBefore(*ball, ItemColor::None);
+  ++createNum;
   ball->object->SetLocalScale(scale);
   ball->BallSpr()->sortingOrder = kLauncherOrder;
   ball->BallSpr()->SetEnabled(true);
@@ -83,7 +95,9 @@ void mainscript::SetColorsForNewBall(Ball& ball, ItemColor withoutColor, bool re
   if (colorsDict->size() > 1) {
     for (int pick = 1; pick < kMostPicks && color == withoutColor; ++pick) color = AnyInPlay();
   }
+  ItemColor replaced = ball.ItemKind->color;
   ColorManager::SetColor(ball, color);
+  DrawAsBefore(ball, replaced);
 }
 
 void mainscript::ReSetShootBallsColor() {

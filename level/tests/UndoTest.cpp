@@ -67,6 +67,31 @@ TEST_F(Undo, TakesBackOneShotWithItsScoreAndMove) {
   EXPECT_EQ(level.At(8, 7), nullptr);
 }
 
+// Also those that the first shot had drawn: else an undo would be a way to other colours.
+TEST_F(Undo, TheSameBubblesComeAgain) {
+  auto comesAgain = [&](int column) {
+    ASSERT_TRUE(level.Shoot(1, column) && level.WaitForTurn());
+    std::string first = LevelAsSeen();
+    ASSERT_TRUE(level.Tap("Undo"));
+    ASSERT_TRUE(Rewinds());
+    level.Step(60);
+    ASSERT_TRUE(level.Shoot(1, column) && level.WaitForTurn());
+    EXPECT_EQ(LevelAsSeen(), first);
+  };
+  ASSERT_TRUE(level.Start(SmallLevel("1 2 3 4 5 1 2 3 4 5 1\n", {.colors = 5, .order = "rbg"}), kLevel + 1));
+  UnlockUndo(5);
+  for (int column : {0, 2, 4, 6, 8}) ASSERT_NO_FATAL_FAILURE(comesAgain(column));
+
+  // A blue one waits as the last blue falls.
+  for (int game = 0; game < 5; ++game) {
+    ASSERT_TRUE(level.Start(SmallLevel("2 3 5 2 3 5 2 3 5 1 1\n0 0 0 0 0 0 0 0 0 4\n", {.colors = 5, .order = "rb"}),
+                            kLevel + 2));
+    UnlockUndo(1);
+    ASSERT_NO_FATAL_FAILURE(comesAgain(8));
+    EXPECT_EQ(level.At(1, 9), nullptr);
+  }
+}
+
 TEST_F(Undo, CostsCoinsWhenNoneIsOwnedAndSendsThePoorToTheShop) {
   UnlockUndo(0);
   Preferences::SetInt("Gems", 999);

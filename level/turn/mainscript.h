@@ -62,6 +62,7 @@ class mainscript : public Component {
   int uselessBubbleNum = 0;  // shots that matched nothing
   int LastBalls = 0;         // bubbles that are still to be cleared
   int TotalTargetNum = 0;
+  int createNum = 0;  // launcher bubbles made so far; an undo sets it back
   Ref<Ball> lowestBall;
   BallList prepareFallBalls;  // those that fall together
   bool isBlockCheckWin = false;
@@ -247,6 +248,9 @@ class mainscript : public Component {
   void ShowShootGuide();
   void ShowCloudAni();
 
+  // ===== the launcher's colours
+  void DrawAsBefore(Ball& ball, ItemColor replaced);
+
   // ===== destruction
   ItemKindRef DefineColor(const BallList& group);
   BallList TakeTargets(const BallList& asked);
@@ -296,7 +300,8 @@ class mainscript : public Component {
 
   Ref<Object> guideGO, topCloudEff, topCloudActiveEff, clickPanel, perfect;
   Asset<Template> recycleBallEff;  // carries energy to the lamp
-  int createNum = 0;               // launcher bubbles made so far
+  // The launcher's, by createNum and by the colour that had left the board; None for a new bubble.
+  std::map<std::pair<int, ItemColor>, ItemColor> drawnColors;
   bool prepared = false;
   bool isChangingEliminate = false;
 

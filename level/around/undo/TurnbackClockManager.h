@@ -98,7 +98,7 @@ class TurnbackClockManager : public ComponentSingleton<TurnbackClockManager> {
   std::vector<BallBucket> ballsList;  // a record for every cell of the grid, filled afresh by each shot
   int dragonTargetCount = 0;
   Ref<Square> ghostSquare;
-  int score = 0, destoryCombo = 0;
+  int score = 0, destoryCombo = 0, createNum = 0;
   float energyPercent = 0;
   ItemKindRef boxCapulateBallItemKind, boxSecondBallItemKind, boxFirstBallItemKind, boxProp;
   Vec3 btnOriginalPos;

@@ -130,6 +130,7 @@ void TurnbackClockManager::StoreCurrentLevelData() {
     boxSecondBallItemKind = KindIn(launcher.boxSecondSquare);
     boxFirstBallItemKind = KindIn(launcher.boxFirstSquare);
     boxProp = KindIn(launcher.propSquare);
+    createNum = mainscript::Instance()->createNum;
     dataSaveEvent.Raise();
   });
 }
@@ -214,6 +215,7 @@ void TurnbackClockManager::RestoreLauncher() {
   TurnbackShootBall(*launcher.boxSecondSquare, boxSecondBallItemKind, BubbleLauncher::boxSecondScale);
   TurnbackShootBall(*launcher.boxCatapultSquare, boxCapulateBallItemKind, {1, 1, 1});
   TurnbackShootBall(*launcher.propSquare, boxProp, {1, 1, 1});
+  mainscript::Instance()->createNum = createNum;
   launcher.CheckActiveShootCircle();
   Square::waitForAnim = false;
 }
