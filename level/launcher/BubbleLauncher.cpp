@@ -5,12 +5,15 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/runtime/CoroutineManager.h"
 #include "level/around/Background.h"
 #include "level/around/EnergySupple.h"
@@ -40,6 +43,11 @@ bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_
 
 // A finger may slip onto a button and still shoot; a panel that has come over it also covers the screen's middle.
 bool IsUnderPanel() { return Input::IsOverUI() && !Pointers::At(Vec2(Screen::Width(), Screen::Height()) / 2).empty(); }
+
+bool IsOnTopBar() {
+  Object& bar = *MenuManager::Instance()->MenuTarget->Find("Top");
+  return UIRect::Of(&bar)->ContainsWorld(Canvas::Above(&bar)->DrawnBy()->FromScreen(Input::PointerPosition()));
+}
 
 }  // namespace
 
@@ -72,7 +80,8 @@ bool BubbleLauncher::TouchStateRenew() {
   if (Input::PointerHeld()) {
     if (Input::IsOverUI() || FastForward::isOn) return false;
     Guide* lesson = Guide::Instance();
-    if (!std::exchange(touchBegin, true) && lesson && lesson->TakesTouches()) CloseLesson();
+    bool isNew = !std::exchange(touchBegin, true);
+    if (isNew && ((lesson && lesson->TakesTouches()) || IsOnTopBar())) TakeNoTap();
     return false;
   }
   bool wasOnBoard = std::exchange(touchBegin, false);
@@ -93,8 +102,8 @@ void BubbleLauncher::CheckInput() {
   bool lastFlies = level.shot.newBall2 && level.shot.newBall2->ActiveInHierarchy();
   bool mayShoot = GameEvent::State() == GameState::Playing || GameEvent::State() == GameState::WaitForTarget2;
   bool outOfMoves = LevelData::LimitAmount() <= 0 && ball->powerUp == Powerups::NONE;
-  bool hasOnlyClosed = Time::RealNow() < shootsFrom;
-  if (lastFlies || !mayShoot || outOfMoves || hasOnlyClosed || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
+  bool wasTap = Time::RealNow() < shootsFrom;
+  if (lastFlies || !mayShoot || outOfMoves || wasTap || IsUnderPanel()) return level.aim.SetFinalmesh(nullptr);
   if (!level.aim.finalmesh()) return;
   if (Square::waitForAnim) {
     fix = StartRoutine(FixSuqareBlock(kLockRepair));
@@ -124,7 +133,7 @@ bool BubbleLauncher::IfShootBalSpecial() {
   return ball && ball->powerUp != Powerups::NONE && ball->ItemKind->powerUp != Powerups::ENERGY;
 }
 
-void BubbleLauncher::CloseLesson() { shootsFrom = Time::RealNow() + kTap; }
+void BubbleLauncher::TakeNoTap() { shootsFrom = Time::RealNow() + kTap; }
 
 void BubbleLauncher::SetShootBuffer(double seconds) {
   canShootcountDown = std::max(canShootcountDown, std::clamp(seconds, 0.0, kLongestBuffer));

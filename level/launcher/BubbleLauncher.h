@@ -36,7 +36,7 @@ class BubbleLauncher : public Component {
   bool IfShootBalSpecial();  // a power that the player chose, not one of the lamp
   void SetShootBuffer(double seconds);
   void ClearCanShootCountDown() { canShootcountDown = 0; }
-  void CloseLesson();  // with the finger that is down: it shoots only if it stays and aims
+  void TakeNoTap();  // the finger that is down shoots only if it stays and aims: it may have meant something else
 
   // ----- the queue
   void ChangeBoost();  // swaps the current bubble and the next
@@ -89,6 +89,6 @@ class BubbleLauncher : public Component {
   void Recolor(Square& cell, Square& avoided);
   Ball* MakeBall(Square& cell, Vec3 scale);
 
-  double shootsFrom = 0;  // real time: until then the finger has only closed a lesson or the pause
+  double shootsFrom = 0;  // real time: until then the finger has only tapped a lesson, the pause or the top bar
   RoutineHandle fix;
 };

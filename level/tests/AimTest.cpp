@@ -1,6 +1,7 @@
 // From the finger to the shot: what is aimed at, what the picture promises, and the bubbles that wait.
 #include <gtest/gtest.h>
 
+#include "engine/app/Sight.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -15,6 +16,7 @@
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -23,6 +25,12 @@ std::string Level(std::string_view board, int moves = 20, std::string_view order
 }
 
 constexpr std::string_view kTwoRows = "1 1 1 1 4 4 4 4 1 1 1\n0 0 0 1 1 4 0 0 0 0 0\n";
+
+std::string TallBoard() {
+  std::string rows(kTwoRows);
+  for (int row = 2; row < 60; ++row) rows += row % 2 ? "5 5 5 5 5 5 5 5 5 5 0\n" : "5 5 5 5 5 5 5 5 5 5 5\n";
+  return rows;
+}
 
 BubbleLauncher& Launcher() { return *mainscript::Instance()->launcher; }
 Ball* In(const Ref<Square>& cell) { return cell->Busy(); }
@@ -76,11 +84,26 @@ TEST(Aim, IsGivenUpBelowTheLauncherAlsoOnTheButtonsThere) {
   EXPECT_EQ(level.State(), GameState::Playing);
 }
 
+TEST(Aim, GoesOnOverTheTopBarButNotBesideThePause) {
+  LevelBench level(Level(TallBoard()));  // its ceiling is far above the bar
+  ASSERT_TRUE(level.Started());
+  Vec2 pause = Sight::Find("Pause").place;
+  Vec2 bar(Screen::Width() / 2.0, pause.y);
+  level.Tap(bar);
+  EXPECT_EQ(level.State(), GameState::Playing) << "a tap there aims at nothing";
+  level.Press(bar);
+  level.Step(30);
+  EXPECT_TRUE(mainscript::Instance()->aim.finalmesh());
+  level.Release();
+  EXPECT_EQ(level.State(), GameState::LaunchBallFly);
+  ASSERT_TRUE(level.WaitForTurn());
+  level.Tap(pause - Vec2(70, 70));  // just missed
+  EXPECT_TRUE(MenuManager::IsPauseOpen());
+}
+
 // On a short board and on one that has been scrolled far up.
 TEST(Aim, LandsWhereThePictureShows) {
-  std::string tall(kTwoRows);
-  for (int row = 2; row < 60; ++row) tall += row % 2 ? "5 5 5 5 5 5 5 5 5 5 0\n" : "5 5 5 5 5 5 5 5 5 5 5\n";
-  for (const std::string& board : {std::string(kTwoRows), tall}) {
+  for (const std::string& board : {std::string(kTwoRows), TallBoard()}) {
     LevelBench level(Level(board, 40));
     ASSERT_TRUE(level.Started());
     for (double degrees : {90, 60, 45, 33, 24, 120, 140, 156}) {

@@ -3,7 +3,10 @@
 
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/InitScript.h"
+#include "engine/app/Sight.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/ui/Pointers.h"
 #include "features/rogue/hud/RoguePrefailPanel.h"
 #include "features/rogue/map/RogueMapUI.h"
 #include "features/rogue/run/RogueBoss.h"
@@ -260,6 +263,12 @@ TEST_F(TowerRun, TheSevenBubblesOfItsLordHurtHimUntilHeIsBeaten) {
   PopLordsSeven();
   ASSERT_TRUE(SimplePlayer(level).Shoot() && level.See("Rogue_Won", 60));
   EXPECT_TRUE(Chapter(4).hasComplete());
+}
+
+TEST_F(TowerRun, TheAimGoesOnUnderItsBars) {
+  ASSERT_NO_FATAL_FAILURE(MeetLord());
+  double height = Sight::Find("Pause").place.y;
+  for (double part : {0.1, 0.3, 0.5, 0.7}) EXPECT_TRUE(Pointers::At({Screen::Width() * part, height}).empty()) << part;
 }
 
 TEST_F(TowerRun, WhoHasMetItsLordKeepsAllRowsButTheLastChests) {

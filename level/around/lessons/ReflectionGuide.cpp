@@ -49,7 +49,7 @@ Routine ReflectionGuide::Demonstrate() {
     IsTouch = Input::PointerPressed() && !Input::IsOverUI();
     if (!IsTouch) continue;
     IsGuiding = false;
-    level.launcher->CloseLesson();
+    level.launcher->TakeNoTap();
   }
   look->SetActive(false);
   HideGuideBg(false);
