@@ -360,6 +360,21 @@ TEST_F(UI, AFieldTakesWhatIsTyped) {
   EXPECT_EQ(heard, "acde|");
 }
 
+TEST_F(UI, AProposedTextGivesWayToWhatIsTyped) {
+  InputField& field = Make<InputField>("field", {}, {400, 100});
+  field.Propose("User17");
+  Tap({});
+  auto typed = [&](const char* text) {
+    Input::Type(text);
+    RunFrame(0.02);
+    return field.content;
+  };
+  EXPECT_EQ(typed("\n"), "User17");
+  Tap({});
+  EXPECT_EQ(typed("A"), "A");
+  EXPECT_EQ(typed("nn"), "Ann");
+}
+
 TEST_F(UI, AFieldGoesOnTypingWhileAFingerOnItScrollsItsList) {
   ScrollView& list = Make<ScrollView>("list", {}, {600, 1000});
   list.content = &MakeRect("content", {}, {600, 3000}, list.object);

@@ -20,7 +20,13 @@ bool InputField::Takes(char32_t c) const {
 
 void InputField::SetContent(std::string to) {
   content = std::move(to);
+  isProposed_ = false;
   ShowContent();
+}
+
+void InputField::Propose(std::string to) {
+  SetContent(std::move(to));
+  isProposed_ = true;
 }
 
 void InputField::ShowContent() {
@@ -60,6 +66,7 @@ void InputField::Tell(const std::vector<ValueCall>& calls, Signal<const std::str
 
 void InputField::Take(const std::string& typed) {
   std::u32string now = ToCharacters(content);
+  if (typed != "\n" && std::exchange(isProposed_, false)) now.clear();
   bool ends = false;
   for (char32_t c : ToCharacters(typed)) {
     if (c == '\b') {

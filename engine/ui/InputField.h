@@ -25,6 +25,7 @@ class InputField : public Control, public ClickHandler {
   Signal<const std::string&> onChange, onEnd;
 
   void SetContent(std::string to);  // without telling anybody
+  void Propose(std::string to);     // the same, and what he types takes its place
   void Begin();
   void End();
 
@@ -44,5 +45,6 @@ class InputField : public Control, public ClickHandler {
   void Tell(const std::vector<ValueCall>& calls, Signal<const std::string&>& signal);
 
   bool typing_ = false;
+  bool isProposed_ = false;
   double began_ = 0;
 };

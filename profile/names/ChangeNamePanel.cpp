@@ -19,7 +19,7 @@ void ChangeNamePanel::ShowPanel(int offset) {
   Preferences::Save();
   PlaceField();
   NameInputField->limit = PlayerNames::kLongest;
-  NameInputField->SetContent(CommonModel::Instance().PlayerName());
+  NameInputField->Propose(CommonModel::Instance().PlayerName());
   NameBtn->SetListener(this, [this] { Confirm(); });
 }
 
