@@ -47,8 +47,9 @@ int ActivityRewardModel::MultipleOf(const EventItem& item, const PlayMode::Level
 }
 
 SubItemData ActivityRewardModel::GetActivityReward() const {
-  std::vector<SubItemData> all = GetAllReward().GetItems();
-  return all.empty() ? SubItemData() : *std::ranges::max_element(all, {}, &SubItemData::type);
+  const Entry* first = FirstOf([](const Entry& entry) { return entry.reward.num > 0; });
+  if (!first) return {};
+  return {first->reward.type, GetAllReward().GetItemNum(first->reward.type)};
 }
 
 ItemPackage ActivityRewardModel::GetAllReward() const {
@@ -60,11 +61,17 @@ ItemPackage ActivityRewardModel::GetAllReward() const {
 }
 
 SubItemData ActivityRewardModel::GetWinLineReward() const {
+  const Entry* first = FirstOf([](const Entry& entry) { return entry.isPaid; });
+  return first ? RewardOf(first->activityName) : SubItemData();
+}
+
+// One order for all panels: what the one before the level promises, the win screen shows.
+const ActivityRewardModel::Entry* ActivityRewardModel::FirstOf(bool (*counts)(const Entry& entry)) const {
   const Entry* first = nullptr;
   for (const Entry& entry : rewards) {
-    if (entry.isPaid && (!first || entry.Record().winLineOrder < first->Record().winLineOrder)) first = &entry;
+    if (counts(entry) && (!first || entry.Record().winLineOrder < first->Record().winLineOrder)) first = &entry;
   }
-  return first ? RewardOf(first->activityName) : SubItemData();
+  return first;
 }
 
 bool ActivityRewardModel::IsFirstTry() { return IsFirstTryAt(CommonModel::Instance().OpenLevel()); }

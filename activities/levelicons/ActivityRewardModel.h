@@ -23,7 +23,7 @@ class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
   // ----- with all multiples, of which the item's record tells; 0 or None where there is nothing
   int GetActivityRewardNum(const std::string& activityName) const { return RewardOf(activityName).num; }
   SubItemData RewardOf(const std::string& activityName) const;
-  SubItemData GetActivityReward() const;  // of several, the highest type
+  SubItemData GetActivityReward() const;  // of several, that of the lowest winLineOrder
   ItemPackage GetAllReward() const;
   SubItemData GetWinLineReward() const;
 
@@ -43,5 +43,7 @@ class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
 
     const EventItem& Record() const { return EventItems::Of(reward.type, activityName); }
   };
+  const Entry* FirstOf(bool (*counts)(const Entry& entry)) const;
+
   std::vector<Entry> rewards;  // in the order in which the events came
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "economy/EventItems.h"
 #include "engine/draw/Sprite.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
@@ -27,7 +28,7 @@ LevelIcon& LevelIcon::Put(Object& place, SubItemData item) {
   SpriteManager::Instance()->ShowIcon(icon.slot->iconImage, item.type);
   icon.slot->SetText(item.num > 1 ? Str("x", item.num) : "");
   if (MapLevel* button = place.Get<MapLevel>()) icon.object->SetLocalPosition(WaypointsMover::FreePlaceBeside(*button));
-  ShowHighest(place);
+  ShowOne(place);
   return icon;
 }
 
@@ -43,7 +44,7 @@ void LevelIcon::Remove() {
   Ref<Object> place = object->Parent();
   if (covered) ShowNumberAndStars(*covered, true);
   DestroyNow(object);
-  ShowHighest(*place);
+  ShowOne(*place);
 }
 
 void LevelIcon::OnClick() {
@@ -52,9 +53,10 @@ void LevelIcon::OnClick() {
   if (level) level->OnClick();
 }
 
-void LevelIcon::ShowHighest(const Object& place) {
+void LevelIcon::ShowOne(const Object& place) {
   std::vector<LevelIcon*> icons = place.GetAllBelow<LevelIcon>(Inactive::Include);
   std::erase_if(icons, [](LevelIcon* icon) { return static_cast<bool>(icon->covered); });
-  auto highest = std::ranges::max_element(icons, {}, &LevelIcon::type);
-  for (LevelIcon* icon : icons) icon->object->SetActive(icon == *highest);
+  auto order = [](LevelIcon* icon) { return EventItems::Of(icon->type).winLineOrder; };
+  auto first = std::ranges::min_element(icons, {}, order);
+  for (LevelIcon* icon : icons) icon->object->SetActive(icon == *first);
 }

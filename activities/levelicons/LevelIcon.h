@@ -1,5 +1,5 @@
-// An event's item in a small bubble, beside the figure or on a level's button. Of several in one place the item with
-// the highest number shows.
+// An event's item in a small bubble, beside the figure or on a level's button. Of several in one place the same shows
+// as on the panel before that level.
 #pragma once
 
 #include "engine/objects/Object.h"
@@ -21,7 +21,7 @@ class LevelIcon : public Component {
   void OnClick();  // as on the button of its level
 
  private:
-  static void ShowHighest(const Object& place);
+  static void ShowOne(const Object& place);
 
   TotalItemType type = TotalItemType::None;
   Ref<MapLevel> covered;

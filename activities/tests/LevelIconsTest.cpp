@@ -109,11 +109,20 @@ TEST_F(LevelIcons, OnWonLevelsTheyHideTheNumberUntilTheNextWinOfThatDay) {
   EXPECT_EQ(covered().size(), 2u);
 }
 
-TEST_F(LevelIcons, OfSeveralTheHighestItemShows) {
+TEST_F(LevelIcons, OfSeveralItemsTheMapThePanelAndTheWinShowTheSame) {
   EnterWith({Stick, Carrot, Shovel}, 12);
   std::vector<LevelIcon*> shown = map().waypointsMover->object->GetAllBelow<LevelIcon>();
   ASSERT_EQ(shown.size(), 1u);
-  EXPECT_NE(shown[0]->slot->iconImage->sprite->name.find("Carrot"), std::string::npos);
+  EXPECT_NE(shown[0]->slot->iconImage->sprite->name.find("shavel"), std::string::npos);
+
+  ActivityRewardModel& model = ActivityRewardModel::Instance();
+  model.ClearRewardData();
+  for (auto [event, item] : {std::pair("WorldCup", WorldCupFootball), {"TreasureDig", Shovel}, {"AnnSec", Stick}}) {
+    model.SaveActivityReward(event, {item, 1});
+    model.NotePaid(event);
+  }
+  EXPECT_EQ(model.GetActivityReward().type, Shovel);
+  EXPECT_EQ(model.GetWinLineReward().type, Shovel);
 }
 
 TEST_F(LevelIcons, LevelsAreKeptUntilTheyAreUsedUpOrDontFit) {
