@@ -16,6 +16,7 @@
 #include "level/road/results/PreFailedBanner.h"
 #include "level/road/start/MenuPlay.h"
 #include "map/LevelsMap.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -25,9 +26,10 @@ constexpr const char *kCountKey = "WinningStreakCountLink", *kExplained = "Winni
 const Note<bool> isTipDue{"ShowWinningStreakTip"};
 constexpr int kTipImportance = 20;
 constexpr double kBlurFades = 0.1;  // seconds
+constexpr double kRestAbove = 600;  // design pixels: over the mascot, where the chest was
 
 // The level outlives the event's object, and a map may follow a map without the level's listeners being cleared.
-Static<ListenerToken> enterListener, winListener, failListener;
+Static<ListenerToken> enterListener, winListener, failListener, restListener;
 
 // Found out as a level begins, also again after a loss: midnight changes nothing for the one that is played.
 Static<bool> isCounted;
@@ -54,6 +56,15 @@ void OnWin(int, int) {
 
 void OnFail(int, int) {
   if (*isCounted) SaveCount(0);
+}
+
+// Where he looks for the chest: on the panel before a level. Any level, since its start would end this listener.
+void TellRest(int) {
+  MenuPlay::openPanelCheck->Remove(restListener);
+  if (Activities::IsRunning(WinningStreakSystem::kName)) return;
+  AnnotationController& notes = *AnnotationController::Instance();
+  notes.SetTempBornPosition(kRestAbove);
+  notes.CreateAnnotation("WinningStreak_Rests");
 }
 
 template <class... Arguments>
@@ -93,6 +104,11 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
   MenuPlay::openPanelCheck->Add(this, [this](int) { ShowOnMenuPlay(); });
   if (!*WinningStreakBoost::outsidePrefab)
     WinningStreakBoost::outsidePrefab = GetMapMountUIPrefab("WinningStreak_Chest");
+}
+
+void WinningStreakSystem::ActivityShutDown() {
+  BaseActivity::ActivityShutDown();
+  if (GetWinningStreakCount() > 0) ListenOnce(*MenuPlay::openPanelCheck, restListener, TellRest);
 }
 
 void WinningStreakSystem::CheckActiveGameReward() {

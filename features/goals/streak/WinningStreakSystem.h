@@ -21,6 +21,7 @@ class WinningStreakSystem : public BaseActivity<WinningStreakSystem>, public IAc
   void ShowProgressPanel();      // in place of the panel before a level
 
   void Init(DateTime start, DateTime end) override;
+  void ActivityShutDown() override;        // tells who has wins that they are kept
   bool CheckExtraEndCondition() override;  // he has won all levels: there is no newest one
   PanelRequest RequestForPage() override;
 

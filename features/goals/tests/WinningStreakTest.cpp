@@ -91,6 +91,13 @@ TEST_F(WinningStreak, RestsFromThursdayToMonday) {
   GiveUp();
   EXPECT_EQ(Count(), 5);
 
+  for (bool isTold : {true, false}) {
+    Return(0);
+    Open(isTold ? 24 : 25);
+    bench.Step(30);
+    EXPECT_EQ(bench.Shows("WinningStreak_Rests"), isTold) << "once, on the first panel, also before an old level";
+  }
+
   Return(5);
   Open(25);
   EXPECT_TRUE(bench.See("5/5"));
