@@ -54,7 +54,7 @@ struct Dress {
 Dress DressOf(LevelDifficult difficulty, bool isFirstChallengeTry) {
   if (difficulty == LevelDifficult::HARD) return {"03", Palette::Violet, Palette::Violet};
   if (difficulty == LevelDifficult::HEROIC) return {"04", Palette::Crimson, Palette::Crimson};
-  if (isFirstChallengeTry) return {"06", Palette::Orange, Palette::Red};
+  if (isFirstChallengeTry) return {"06", Palette::Yellow, Palette::Orange};
   return {"02", Palette::Blue, Palette::Red};
 }
 
