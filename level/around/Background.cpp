@@ -1,5 +1,7 @@
 #include "level/around/Background.h"
 
+#include <algorithm>
+
 #include "content/bundles/AssetBundleManager.h"
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChapterTemplateManager.h"
@@ -16,19 +18,34 @@ namespace {
 constexpr double kDarkAlpha = 100.0 / 255;
 constexpr const char* kPictures = "battlescene";  // the bundle; a picture's upper half is its name with _1
 
+constexpr float kMostRevived = 2;  // times; what is nearly grey would get a colour by chance
+
+// From 0, which is grey, to 1.
+float Saturation(Color of) {
+  auto [least, most] = std::minmax({of.r, of.g, of.b});
+  return most > 0 ? 1 - least / most : 0;
+}
+
 // An hour of the day, by what it makes of pure red, green and blue.
 struct Hour {
   Color red, green, blue;
 
+  // Where this light lacks the land's own colour, as a yellow morning does in a blue cave, all would turn grey: what is
+  // lost so is given back.
   Color Shine(Color on) const {
     auto part = [&](float Color::*it) { return red.*it * on.r + green.*it * on.g + blue.*it * on.b; };
-    return {part(&Color::r), part(&Color::g), part(&Color::b)};
+    Color lit{part(&Color::r), part(&Color::g), part(&Color::b)};
+    float grey = (lit.r + lit.g + lit.b) / 3;
+    float more = std::clamp(Saturation(on) / std::max(Saturation(lit), 0.01f), 1.0f, kMostRevived);
+    auto revived = [&](float one) { return std::clamp(grey + (one - grey) * more, 0.0f, 1.0f); };
+    return {revived(lit.r), revived(lit.g), revived(lit.b)};
   }
 };
 const Hour kHours[]{
-    {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}},                                // noon, as the pictures are drawn
-    {{0.95f, 0.04f, 0.08f}, {0, 0.8f, 0.08f}, {0.1f, 0.04f, 0.9f}},   // evening
-    {{0.4f, 0.05f, 0.08f}, {0, 0.5f, 0.12f}, {0.05f, 0.08f, 0.66f}},  // night
+    {{1, 0, 0}, {0, 1, 0}, {0, 0, 1}},                               // noon, as the pictures are drawn
+    {{0.95f, 0.04f, 0.08f}, {0, 0.8f, 0.08f}, {0.1f, 0.04f, 0.9f}},  // evening
+    // Night: it takes the green out of red, or warm sand would turn slate in place of violet.
+    {{0.47f, -0.15f, 0.3f}, {-0.05f, 0.6f, 0}, {0.05f, 0.14f, 0.57f}},
     {{0.95f, 0.06f, 0}, {0.12f, 0.94f, 0.1f}, {0.06f, 0.06f, 0.8f}},  // morning
 };
 

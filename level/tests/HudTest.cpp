@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "content/bundles/AssetBundleDataManager.h"
+#include "engine/draw/PictureStore.h"
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -311,6 +312,30 @@ TEST(Background, ShowsAnotherHourEveryFiveLevels) {
     isNoon.push_back(shown == Assets::Load<Sprite>(drawn).Get());
   }
   EXPECT_EQ(isNoon, (std::vector{true, false, false, false, true}));
+}
+
+// Of all its colours; 0 is grey.
+double Saturation(const Sprite& picture) {
+  double sum = 0;
+  int count = 0;
+  PictureStore::Recoloured(picture, [&](Color own) {
+    auto [least, most] = std::minmax({own.r, own.g, own.b});
+    sum += most > 0 ? 1 - least / most : 0;
+    ++count;
+    return own;
+  });
+  return sum / count;
+}
+
+TEST(Background, NoHourTurnsALandGrey) {
+  LevelBench level(kLevel);
+  for (int number : {28, 138, 158}) {
+    LevelEntry::Open({.number = number});
+    ASSERT_TRUE(level.Start(kLevel, number));
+    const Sprite& shown = *World::Get().FindFirst<Background>()->up->sprite;
+    double asDrawn = Saturation(*Assets::Load<Sprite>("battlescene:" + shown.name));
+    EXPECT_GT(Saturation(shown), 0.85 * asDrawn) << number;
+  }
 }
 
 TEST(Background, ShowsThePlacesOfAnIsland) {
