@@ -114,6 +114,16 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   EXPECT_EQ(Shovels(), 11);
 }
 
+TEST_F(GoldRush, HasItsPlaceOnTheMapBesideTheEventOfTheSeason) {
+  Activities::RunOnly({"WorldCup", "Anniversary"});
+  SetEventDays("WorldCup", kFirstDay, kLastDay);
+  ASSERT_NO_FATAL_FAILURE(Join(kFirstDay.AddHours(12), 52));
+  bench.Step(60);  // who has no place has left for EVENTS
+  EXPECT_TRUE(bench.CanTap("WorldCupButton"));
+  EXPECT_TRUE(bench.CanTap(kButton));
+  EXPECT_TRUE(bench.Shows("10")) << "the shovels";
+}
+
 TEST_F(GoldRush, TheShovelOfItsLastLevelIsKeptAlsoWhenHeIsKilledOnTheWinScreen) {
   DateTime begun = kLastDay.AddDays(1).AddHours(12);
   ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
