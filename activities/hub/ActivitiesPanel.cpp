@@ -20,8 +20,8 @@
 namespace {
 
 constexpr size_t kFewRows = 2;
-constexpr double kScroll = 0.25;                  // seconds
-constexpr double kTitle = 30, kTitleAlone = -14;  // its height in a row, and where nothing stands below it
+constexpr double kScroll = 0.25;     // seconds
+constexpr double kTitleAlone = -14;  // its height in a row where nothing stands below it
 
 bool Sells(const Ref<Component>& entry) {
   auto* waiting = dynamic_cast<EntranceRow*>(entry.Get());
@@ -31,6 +31,8 @@ bool Sells(const Ref<Component>& entry) {
 bool IsLocked(const ActivityTabLook& look) { return CommonModel::Instance().NowLevel() < look.unlockLevel; }
 
 }  // namespace
+
+void ActivityTab::Wake() { titleHeight = UIRect::Of(title->object)->anchoredPosition.y; }
 
 void ActivityTab::SetUIData(Ref<Component> message) {
   using enum ActivityTabLook::Button;
@@ -45,7 +47,7 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   if (!look.note.empty()) note->SetTerm(look.note);
   note->object->SetActive(!look.progress && !look.note.empty());
   bar->object->SetActive(look.progress.has_value());
-  UIRect::Of(title->object)->SetAnchoredY(look.note.empty() && !look.progress ? kTitleAlone : kTitle);
+  UIRect::Of(title->object)->SetAnchoredY(look.note.empty() && !look.progress ? kTitleAlone : titleHeight);
   if (look.progress) bar->SetFillBarShow(look.progress->done, look.progress->all);
   enter->SetActive(!isLocked && look.button == Enter);
   enter->GetBelow<LocalizedText>(Inactive::Include)->SetTerm(look.enterTerm.empty() ? "Hub_Enter" : look.enterTerm);

@@ -29,6 +29,7 @@ class ActivityTab : public Component {
   FIELDS(ActivityTab, icon, title, note, lockNote, bar, countdown, enter, claim, go, badge, stall, stalls)
   METHODS(ActivityTab, EnterActivity)
 
+  void Wake() override;
   void SetUIData(Ref<Component> message);
   void EnterActivity();
   void StandAt(size_t place) { stall->sprite = stalls.at(place % stalls.size()); }
@@ -37,6 +38,7 @@ class ActivityTab : public Component {
   void ShowEnd(DateTime end);
 
   Ref<Component> entry;
+  double titleHeight = 0;  // in the row
 };
 
 class ActivitiesPanel : public Component {

@@ -94,17 +94,17 @@ def stall(ramp):
     p.rect(18, 40, 972, 248, 30, wood[2], wood[3], 6)
     p.rect(18, 40, 972, 238, 30, ("v", 40, 278, *wood[:2]), wood[3], 6)
     p.rect(36, 50, 936, 210, 20, ("v", 50, 260, "#ffe9c0", "#fffdf3@0.3", "#ffefc9"), wood[3], 4)
-    p.rect(36, 66, 936, 30, 0, "#8a4c2228")
-    p.path("M34 8H974Q990 8 994 24L1004 62H4L14 24Q18 8 34 8Z", ("v", 8, 62, light, middle), line, 6)
+    p.rect(36, 52, 936, 28, 0, "#8a4c2228")
+    p.path("M34 8H974Q990 8 994 24L1004 48H4L14 24Q18 8 34 8Z", ("v", 8, 48, light, middle), line, 6)
     step = 1000 / 14
     for i in range(14):
         x = 4 + step * i
         pale = i % 2
         if pale:
             top = 30 + (x - 4) * 948 / 1000
-            p.path(f"M{top:.1f} 11H{top + step * .948:.1f}L{x + step:.1f} 62H{x:.1f}Z", ("v", 8, 62, "#ffffff", "#ffeed8"))
-        p.path(f"M{x:.1f} 60a{step / 2:.1f} 27 0 0 0 {step:.1f} 0Z", "#fff0dc" if pale else dark, line, 4)
-    p.stroke("M34 8H974Q990 8 994 24L1004 62H4L14 24Q18 8 34 8Z", line, 6)
+            p.path(f"M{top:.1f} 11H{top + step * .948:.1f}L{x + step:.1f} 48H{x:.1f}Z", ("v", 8, 48, "#ffffff", "#ffeed8"))
+        p.path(f"M{x:.1f} 46a{step / 2:.1f} 24 0 0 0 {step:.1f} 0Z", "#fff0dc" if pale else dark, line, 4)
+    p.stroke("M34 8H974Q990 8 994 24L1004 48H4L14 24Q18 8 34 8Z", line, 6)
     p.stroke("M40 16H300", "#ffffff", 5, .7)
     return p
 
