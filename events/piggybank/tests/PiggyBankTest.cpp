@@ -71,6 +71,7 @@ TEST_F(PiggyBank, ALevelCountsWhenItIsWonOrPlayedToItsLastMove) {
 
   int before = Model::CoinRestore();
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("Gullinbursti/BgBtn"); }, 1));
+  EXPECT_TRUE(bench.Shows("Play & Save bubbles for Gullinbursti!")) << "what the boar collects for";
   int worth = Model::GradeData().Premiums + static_cast<int>(*LevelData::OriginLimitAmount);
   EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 15));  // after an advert
   EXPECT_EQ(Model::CoinRestore() - before, worth);
