@@ -1038,6 +1038,20 @@ def folded_map(p):
     p.circle(104, 48, 10, "#ffffff")
 
 
+@icon("Lands")
+def signpost(p):
+    """To the other lands; the folded map leads back to this one."""
+    p.oval(80, 140, 46, 11, ("v", 129, 151, *RAMP["green"][:3]))
+    p.rect(70, 8, 20, 134, 8, ("h", 70, 90, *RAMP["wood"][:3]))
+    for y, ramp, flip in ((24, "yellow", False), (74, "green", True)):
+        light, mid, dark, line = RAMP[ramp]
+        with p.at(80, y, flip=flip):
+            m = p.mark()
+            p.path(poly([(-56, 0), (42, 0), (68, 21), (42, 42), (-56, 42)], 6), ("v", 0, 42, light, mid, dark))
+            p.outline(m, 3, line)
+            p.stroke("M-44 9H36", "#ffffff", 5, .7)
+
+
 @icon("BarSettings")
 def settings(p):
     light, mid, dark, line = RAMP["grey"]
