@@ -915,7 +915,7 @@ def ticket(p, ramp):
     p.pop()
 
 
-same(ticket, Task_Item=("blue",), Task_GoldenPassItem=("red",))
+same(ticket, Task_Item=("blue",), Task_GoldenPassItem=("violet",))
 
 
 @icon("GoldenPassTaskAcc")

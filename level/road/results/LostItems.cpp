@@ -1,5 +1,6 @@
 #include "level/road/results/LostItems.h"
 
+#include "foundation/plain/TaskTarget.h"
 #include "foundation/plain/UIGray.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/runtime/WidgetHelpers.h"
@@ -22,11 +23,12 @@ std::string CountOf(const SubItemData& item) {
   return isPack || item.num <= 0 ? "" : Str("x", item.num);
 }
 
-// Tasks show what they count.
+// Tasks show what they count; the pass calls a won level a ticket.
 void ShowIcon(ItemSlot& slot, TotalItemType type) {
-  if (auto task = type == Task_GoldenPassItem ? LostItems::passTask() : std::nullopt)
+  auto task = type == Task_GoldenPassItem ? LostItems::passTask() : std::nullopt;
+  if (task && task->type != TaskTarget::PassLevel)
     return SpriteManager::GetSpriteFormTaskTypeAsync(task->type, slot.ImageSetter());
-  if (auto task = type == Task_Item ? LostItems::onceTask() : std::nullopt) type = task->type;
+  if (auto once = type == Task_Item ? LostItems::onceTask() : std::nullopt) type = once->type;
   SpriteManager::Instance()->ShowIcon(slot.iconImage, type);
 }
 
