@@ -24,11 +24,7 @@ runners='june october december february april august'
 most_seconds=12   # from a win's CLAIM to the next shot, on half of the ways; he thinks before each tap
 most_till_shot=25 # from a morning's start to the first shot, when he closes all that comes
 least_straight=66 # percent of the wins after which no window comes, for who has settled in
-most_windows=2    # that come by themselves on one visit of the map, beside these:
-daily='SignIn|Christmas_SignIn_Panel_2022|DailyReward(FiveDays)?|SevenDayTask_(StartPanel|NoticePanel|MainPanel_New)|LavaDungeonMapPanel'
-asked='RoadHogPinata|CheckNoAdsJump'
-prizes='CardPackOpen|(Peak|Person)Rank(GetReward)?Panel|WorldCupEndPanel|StarChestReissue|Retrieve(Items|ChristmasGolden)|GoldenPass(Complete)?Panel|WelcomeBackPanel|.*Farewell'
-pages='ChristmasActivityMainPanel|PinataMessage|(HeadIcon|Character)QuickChoose' # to which a level or a prize leads
+most_windows=4    # that come by themselves on one visit of the map, but for who has been away for weeks
 any_time='^(HardLevelPush|GoldenPassLastShopChance)$' # offers of one moment, which don't wait for the others
 not_met='ConsoleCorner|TestActivity|Coupons' # for developers, and the coupons' hour, which is switched off
 
@@ -100,7 +96,9 @@ newcomer() {
     done
     away=500
   fi
-  # He comes back after months.
+  # He comes back after months, when more is new at once.
+  mv "$walk/newcomer" "$walk/returner"
+  account=newcomer player=returner
   sitting "${away:-150}" 12 quits 'advance 0'
 }
 
@@ -213,16 +211,17 @@ for job in $(jobs -p); do wait "$job" || failures=1; done
 
 unmet=$(comm -23 <(noted feature | sort) <(noted met | sort -u) | grep -Evx "$not_met" | paste -sd ' ' || true)
 [ -z "$unmet" ] || fail "Nobody has met: $unmet"
-buried=$(noted visit newcomer | awk -v most=$most_windows -v told="^($daily|$asked|$prizes|$pages)$" '{
-  windows = 0
-  for (i = 4; i <= NF; ++i) { name = $i; sub(",", "", name); windows += name !~ told }
-  if (windows > most) print
-}')
-[ -z "$buried" ] || fail "More than $most_windows windows come by themselves, at level $buried"
 crowded=$(awk -v told="$any_time" 'FNR == 1 {last = ""} /^visit / {visits++} /^offer / && $2 !~ told {if (seen[$2]++ && last != "" && visits - last < 4) print $2; last = visits}' "$walk"/newcomer*.log)
 [ -z "$crowded" ] || fail "An offer that he knows comes within four visits of the map after another, in one sitting: $crowded"
-noted visit newcomer | awk '{all += $2; if ($2 > most) most = $2} END {print NR " visits of the map had " all " popups, at most " most "."}'
 for player in newcomer $runners; do
+  logs=("$walk/$player"-*.log)
+  [ $player = newcomer ] || logs=("$walk/$player"-*_{9,19}:*.log) # not all that he meets at once as he settles in
+  awk -v player=$player -v allowed=$most_windows '
+    /^visit / {++visits; all += $3; if ($3 > most) {most = $3; fullest = $0}}
+    END {
+      print visits " visits of the map, " player ": " all " popups, at most " most " on one."
+      if (most > allowed) {print fullest; exit 1}
+    }' "${logs[@]}" || fail "That buries him."
   mapfile -t ways < <(noted shot $player | awk '{print $2}' | sort -n)
   usual=${ways[(${#ways[@]} - 1) / 2]}
   echo "From a win to the next shot, $player: usually $usual s, at most ${ways[-1]} s."

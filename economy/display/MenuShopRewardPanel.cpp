@@ -76,7 +76,7 @@ void MenuShopRewardPanel::Show(bool usingOutSide, const Targets& itemTypePos) {
       itemObjects[entry.type] = MakeSlot(*GetOriginPanel(), totalItemCount, flag++, entry);
   }
   if (IsNeedExpendRewardPanel()) claimBtn->Get<UIRect>()->SetAnchoredPosition({0, kLowClaimY});
-  if (waitTime <= 0) return Panels::NoteReward();
+  if (waitTime <= 0) return Panels::NoteCome();
   BeginGetting();
   VanishUI(0);
   if (SwitchToHandleSingleItem()) return;

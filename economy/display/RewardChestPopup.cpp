@@ -76,7 +76,7 @@ Routine RewardChestPopup::Present(ItemPackage contents, double waitTimeToShow) {
     Claim();
   } else {
     claimBtn->SetActive(true);
-    Panels::NoteReward();
+    Panels::NoteCome();
     targetFadeCanvas->GetBelow<TapKeeper>()->SetEnabled(false);  // there is nothing to hurry any more
   }
 }

@@ -82,7 +82,7 @@ void WeekEndDungeonManager::Init(DateTime start, DateTime end) {
   popups.second = Look().second;
   popups.rules = Look().rules;
   MenuPlayHooks::startGameCheck->Add(this, StartGameCheck);
-  isAnnounced = WeekEndModel::WaitingChest() == 0 && IsShwoStartPanel();
+  isAnnounced = WeekEndModel::WaitingChest() == 0 && IsShwoStartPanel(true);
 }
 
 bool WeekEndDungeonManager::WantsPage(bool isBack) {
@@ -125,7 +125,7 @@ ActivityTabLook WeekEndDungeonManager::GetTabLook() {
 // ----- its panels
 
 // True when the next block is yet to be announced. On an island it waits.
-bool WeekEndDungeonManager::IsShwoStartPanel() {
+bool WeekEndDungeonManager::IsShwoStartPanel(bool comesByItself) {
   if (!IsShowMapTip()) return false;
   if (PlayMode::IsInDungeon()) return true;
   auto isAccepted = std::make_shared<bool>(false);
@@ -137,9 +137,11 @@ bool WeekEndDungeonManager::IsShwoStartPanel() {
     NameTrial(*notice.title);
     notice.AddCallback([=, &notice] { *isAccepted = notice.isAccepted; });
   };
-  AutoPopMountUI({}, kPanelImportance, kStart, show, [=, this] {
+  PanelRequest request = RequestFor(kStart, show, [=, this] {
     if (*isAccepted) StartBtnEvent();
   });
+  request.mayWait = request.isUrgent = comesByItself;  // the next map asks again
+  ActivityManager::AutoPopMountUI(std::move(request), {}, kPanelImportance);
   return true;
 }
 

@@ -27,7 +27,7 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void ShowReward();         // the waiting chest, and what comes after it
 
  private:
-  bool IsShwoStartPanel();
+  bool IsShwoStartPanel(bool comesByItself = false);
   void StartBtnEvent();
   bool ShowGuide();
   void ShowWeekMap();

@@ -48,7 +48,8 @@ Routine GeneralDungeonManager::CheckTimerCountDown() {
   }
 }
 
-// The first time ever it comes for certain. Later it is a reminder among others, since all three may begin at once.
+// The first time ever it comes on the next return that has room. Later it is a reminder among others, since all three
+// may begin at once.
 void GeneralDungeonManager::Announce(bool hasBegun) {
   DungeonRun run = Run();
   if (DungeonSystem::IsInDungeon() || run.Status() != DungeonStatus::Open) return;
@@ -70,8 +71,9 @@ void GeneralDungeonManager::Announce(bool hasBegun) {
   Queue().Register(
       ProcessType::DungeonGuide,
       [self = Ref(this)] {
-        if (self) self->ShowDungeonGuide();
-        return bool(self);
+        bool hasTurn = self && Panels::HasRoom({.isUrgent = true});
+        if (hasTurn) self->ShowDungeonGuide();
+        return hasTurn;
       },
       kGuidePriority, true);
 }

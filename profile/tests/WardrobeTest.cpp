@@ -276,7 +276,7 @@ TEST_F(BuyingAFigure, AnOfferWithoutRoomCallsFromItsButtonUntilHeLooks) {
   };
   for (int returns = 1; returns <= 9; ++returns) {
     EXPECT_FALSE(calls()) << returns;
-    Panels::NoteReward();
+    Panels::NoteCome();
     ComeBackFromWin(20, 1);
     bench.StepUntil([] { return !GameLoading::loadingBlock; }, 10);
     bench.Step(60);

@@ -75,7 +75,7 @@ TEST_F(Posts, ComeOntoTheMapAfterThreeWinsWhichOnlyAShownOneUsesUp) {
   EXPECT_EQ(OpenPanel(), "");
 
   WinThree();
-  Panels::NoteReward();
+  Panels::NoteCome();
   ASSERT_NO_FATAL_FAILURE(ComeBack(false));
   EXPECT_EQ(OpenPanel(), "") << "another window has just been there";
   ASSERT_NO_FATAL_FAILURE(ComeBack());

@@ -7,6 +7,7 @@
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/WinCounts.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -47,6 +48,17 @@ TEST(WeekEndModel, TheWeekendSaysWhoseTrialItIsAndWhichLevelsItHas) {
   }
   EXPECT_EQ(WeekEndModel::WeekOf(kSaturday).Levels(), WeekEndModel::WeekOf(kSaturday.AddDays(1)).Levels());
   EXPECT_NE(WeekEndModel::WeekOf(kSaturday).Levels(), WeekEndModel::WeekOf(kNextSaturday).Levels());
+}
+
+TEST_F(WeeklyTrial, ItsNewsLeavesAMapFullOfWindowsAloneButNotWhoTapsForIt) {
+  EnterMap(kSaturday.AddHours(10));
+  Scenes::Load("map");
+  bench.Step();
+  for (int i = 0; i < 2; ++i) Panels::NoteCome();
+  bench.Step(300);
+  EXPECT_FALSE(bench.CanTap("Go"));
+  ASSERT_TRUE(TapEntrance(bench, WeekEndModel::kEvent));
+  EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("Go"); }, 5));
 }
 
 TEST_F(WeeklyTrial, WinsAreNoneOfTheMap) { EXPECT_EQ(WinCountsOf(WeekEndModel::NextLevel()), "wins"); }

@@ -94,7 +94,8 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
       Preferences::SetInt(kExplained, 1);
       SoundBase::Instance()->PlaySound(GoalSounds::kReached);
     });
-    tip.mayWait = Preferences::Has(kExplained);  // later ones he knows
+    tip.mayWait = true;
+    tip.isUrgent = !Preferences::Has(kExplained);  // later ones he knows
     ActivityManager::AutoPopMountUI(std::move(tip), {}, kTipImportance);
   }
   ListenOnce(GameEvent::OnEnterGame(), enterListener, OnEnter);

@@ -84,7 +84,9 @@ void GoldenPassSystem::UpdateButtonRemind() {
   entranceOnceLink().SetValue(1);
   queue.InsertRegister(ProcessType::OpenGoldenPass, [self = Ref(this)] {
     ProcessManager::Instance().EndOf(ProcessType::OpenGoldenPass)();
-    if (self && !self->showPanel) self->OnUIClick();
+    if (!self || self->showPanel) return;
+    Panels::NoteCome();
+    self->OnUIClick();
   });
 }
 

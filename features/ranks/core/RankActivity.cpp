@@ -29,8 +29,8 @@
 
 namespace {
 
-constexpr int kFinalImportance = 90, kMessageImportance = 60;
-constexpr double kBeforePlay = 0.4, kRewardRests = 1.5;  // seconds
+constexpr int kFinalImportance = 950, kMessageImportance = 60;  // its prize comes before all that is new
+constexpr double kBeforePlay = 0.4, kRewardRests = 1.5;         // seconds
 
 // For so long after the confirmation nothing else pops up.
 double DelayTime(int rank) { return rank == 1 ? 5.5 : rank == 2 ? 5 : rank == 3 ? 4.5 : 3; }
@@ -114,8 +114,7 @@ void RankActivity<T>::PopRankPanel(bool isAutoPop, bool isOver) {
     panel.Get<RankPanel>()->Init(isOver);
   });
   if (isAutoPop) {
-    request.priority = kFinalImportance;
-    request.mayWait = request.isUrgent = true;  // the next map asks again
+    request.priority = kFinalImportance;  // it doesn't wait: who stays away for a week loses its prize
     // Offline it could only say that the final list is missing, at every return to the map.
     request.wanted = [self = Ref(this)] { return self && !isHaveBalance && NetworkPingManager::IsContectNet(); };
   }
@@ -161,6 +160,7 @@ void RankActivity<T>::PopTipsPanel() {
 template <class T>
 void RankActivity<T>::PopShowRewardPanel(std::function<void(PersonRankGetRewardPanel&)> action) {
   PanelRequest request = this->RequestFor(this->activityName + "GetRewardPanel", [action](Object& panel) {
+    Panels::NoteCome();  // it follows from the list
     action(*panel.Get<PersonRankGetRewardPanel>());
     PlayOpenSound();
   });

@@ -21,11 +21,12 @@ namespace {
 // A panel's first frames, in which an exception leaves it half set up, maybe without a way out.
 constexpr int kOpeningFrames = 2;
 
-// What may wait comes as the player sits down, after so long without a window, and then only after so many levels
+constexpr int kMostTogether = 2;  // of what comes by itself and may wait, on one return to the map
+
+// News and offers come as the player sits down, after so long without a window, and then only after so many levels
 // without any.
 constexpr int kQuietLevels = 5;
 constexpr double kQuietMinutes = 30;
-constexpr int kMostTogether = 2;
 
 PlayerPrefLink<DateTime> lastWindow("LastWindow");  // saved: a phone may end a game that he has left for a moment
 Static<int> levelsThen;                             // entered in this run
@@ -80,12 +81,13 @@ class PanelKeeper : public ComponentSingleton_AutoCreate<PanelKeeper> {
   void CloseAll();
   bool HasRoom(const PanelRequest& request) const {
     bool isQuiet = HasPaused() || Levels() >= levelsThen + kQuietLevels;
-    return (isQuiet || ((sitsDown || request.isUrgent) && haveCome < kMostTogether)) && !TapKeeper::KeepsPlay() &&
+    return haveCome < kMostTogether && (isQuiet || sitsDown || request.isUrgent) && !TapKeeper::KeepsPlay() &&
            !PlayMode::IsInDungeon();
   }
   void NoteCome() {
     ++haveCome;
-    Panels::NoteReward();
+    lastWindow.SetValue(DateTimeExpend::Now());
+    levelsThen = Levels();
   }
 
   void OnEnable() override;
@@ -241,11 +243,6 @@ void Panels::Show(PanelRequest request) {
 
 bool Panels::HasRoom(const PanelRequest& request) { return PanelKeeper::Instance()->HasRoom(request); }
 void Panels::NoteCome() { PanelKeeper::Instance()->NoteCome(); }
-void Panels::NoteReward() {
-  PanelKeeper::Instance();  // which knows from now on whether he has just sat down
-  lastWindow.SetValue(DateTimeExpend::Now());
-  levelsThen = Levels();
-}
 
 bool Panels::Open(PanelRequest request) {
   using enum PanelRequest::Turn;

@@ -7,6 +7,10 @@
 // closed, that is: was hidden or destroyed, by whomever. It also ends, with a line in the log, when the template can't
 // be loaded or the panel throws while it opens. A panel that was only hidden is shown again the next time. A scene's
 // end drops all this without a call.
+//
+// So that nobody is buried in windows: of all that comes by itself and isn't lost by waiting, a return to the map
+// brings at most two; the rest comes with the next returns. What can't wait, as a prize or the day's gift, always
+// comes, and counts. What has the larger priority comes first.
 #pragma once
 
 #include <functional>
@@ -29,11 +33,10 @@ struct PanelRequest {
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
   std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
-  // For news and offers: it comes only after half an hour, or five levels, in which no window came by itself. On a
-  // visit that begins after such a half hour, a second one may follow. None comes on an island, or to who has tapped
-  // PLAY.
+  // It isn't lost by waiting. News and offers also wait for a visit that begins after half an hour, or after five
+  // levels, in which no window came by itself. None comes on an island, or to who has tapped PLAY.
   bool mayWait = false;
-  bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit, as its first or second
+  bool isUrgent = false;      // a prize, or soon too late: what may wait comes on any visit that has room
   bool leavesRoom = false;    // it isn't counted as one that has come: as many others may follow on the same visit
   bool yieldsToPlay = false;  // it isn't wanted by who has tapped PLAY
   Ref<Object> parent;         // none: the scene's layer of popups
@@ -51,11 +54,9 @@ namespace Panels {
 
 // What may wait could come now.
 bool HasRoom(const PanelRequest& request = {});
-// For what comes by itself past these operations and stops the player: it counts like a panel that does.
+// For what comes by itself past these operations and stops the player, as a reward that he claims: it counts like a
+// panel that does.
 void NoteCome();
-// For a reward that he claims: what may wait waits for quiet levels again, but the urgent may follow, and what comes as
-// he sits down.
-void NoteReward();
 
 // As a process of its own. False, and nothing is called, when that process was queued less than a second ago.
 bool Open(PanelRequest request);

@@ -248,8 +248,8 @@ TEST_F(PanelsOnMap, WhatMayWaitComesOnceAsHeSitsDownAndThenAfterQuietLevels) {
   EXPECT_EQ(ask(false), "+A -A +Most -Most ~Second ~Less +Late -Late ~Least ");
   Calendar::Advance(TimeSpan::FromHours(1));
   comeBackAfter(1);
-  Panels::NoteReward();  // of a late prize
-  EXPECT_EQ(ask(false), "+A -A +Most -Most +Second -Second ~Less ~Late ~Least ") << "he sits down anew";
+  Panels::NoteCome();  // of a late prize
+  EXPECT_EQ(ask(false), "+A -A +Most -Most ~Second ~Less ~Late ~Least ") << "he sits down anew";
   bench.Kill("map");
   Write("A");
   comeBackAfter(1);
