@@ -155,8 +155,8 @@ void PersonRankActivity::PopMessagePanel(bool isAutoPop) {
                                         [] { Saved().OpenMessageCount.SetValue(1); });
   if (isAutoPop) {
     request.wanted = [self = Ref(this), isDue] { return self && isDue(); };
-    // On the last day, or he would first hear of the race when it is over.
-    request.isUrgent = CurDateTimeTerm()->EndTime < DateTimeExpend::Now().AddDays(1);
+    // In the last two days, or he would first hear of the race when it is over.
+    request.isUrgent = CurDateTimeTerm()->EndTime < DateTimeExpend::Now().AddDays(2);
   } else {
     request.priority.reset();
   }
