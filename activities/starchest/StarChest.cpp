@@ -16,6 +16,7 @@ namespace {
 
 constexpr const char* kOpened = "PreviousBoxIndex";
 constexpr const char* kExplained = "StartStarChestGuide";
+constexpr double kStands = 1.5;  // seconds
 
 int Opened() { return std::max(Preferences::GetInt(kOpened), 0); }
 
@@ -35,14 +36,14 @@ ItemPackage NextPrize() {
   return ItemPackage::Promised(rows.at(Opened() % rows.size()));
 }
 
-bool Open(std::function<void()> done, double seconds) {
+bool Open(std::function<void()> done) {
   if (!IsDue()) return false;
   auto mark = [] {
     Preferences::SetInt(kOpened, Opened() + 1);
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::PLAY_OPEN_STARCHEST});
   };
   Rewards::Give(NextPrize(), mark,
-                {.quickGet = seconds, .title = "Win_StarChest", .chest = "", .done = std::move(done)});
+                {.quickGet = kStands, .title = "Win_StarChest", .chest = "", .done = std::move(done)});
   PlayerReviewSystem::SetOpenReviewRequest(ReviewRequestType::STAR_CHEST);
   return true;
 }

@@ -14,9 +14,8 @@ int StarsInChest();  // above kStars while several chests are due
 inline bool IsDue() { return StarsInChest() >= kStars; }
 ItemPackage NextPrize();
 
-// Pays the next chest and shows it: until he claims it, or for some seconds. False, and nothing is called, when none is
-// due.
-bool Open(std::function<void()> done, double seconds = 0);
+// Pays the next chest and shows it for a moment. False, and nothing is called, when none is due.
+bool Open(std::function<void()> done = nullptr);
 
 // Whether its guide has been, or isn't needed.
 bool IsExplained();

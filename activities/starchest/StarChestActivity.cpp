@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kReissuePriority = 100, kGuidePriority = 3;  // in the queue
 constexpr int kHubPriority = 150;
-constexpr double kAfterStars = 0.4, kChestStands = 1.5;  // seconds
+constexpr double kAfterStars = 0.4;  // seconds
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void StarChestActivity::Init(DateTime start, DateTime end) {
 
 // He has passed it by on the win screen: here it needs no tap, and doesn't keep him from the next level.
 Routine StarChestActivity::Reissue(Action end) {
-  for (Awaited shown; StarChest::Open(shown.Call(), kChestStands); shown = {}) co_await Until(shown);
+  for (Awaited shown; StarChest::Open(shown.Call()); shown = {}) co_await Until(shown);
   end();
 }
 

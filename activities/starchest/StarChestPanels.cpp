@@ -91,6 +91,6 @@ void MenuStarChest::Show() {
 void MenuStarChest::OpenChest() {
   if (!openButton->Active()) return;
   openButton->SetActive(false);
-  StarChest::Open(nullptr);
+  StarChest::Open();
   CloseObj();
 }

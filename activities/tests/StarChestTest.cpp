@@ -54,7 +54,7 @@ TEST_F(StarChests, AfterTheChestTheBarGoesOnAndSoDoesThePlayer) {
   StartWith(19, 0, false);  // a full one is opened, not explained
   ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.Shows("Win_StarChest"); }, 1));
   ASSERT_TRUE(OpensOne());
-  ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("MenuWin/Claim"); }, 0));
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("MenuWin/Claim"); }, 10)) << "that was the only tap";
   EXPECT_TRUE(bench.See(Str(StarChest::StarsInChest(), " / 20")));
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_EQ(Opened(), 1);
