@@ -24,7 +24,8 @@ struct ChestLook {
   bool useShineImage = true;
   int layerChange = 0;
   double chestScale = 1;
-  std::string title{};  // a term, on a ribbon above the items
+  std::string title{};              // a term, on a ribbon above the items
+  std::function<void()> claimed{};  // before the items fly
 };
 
 // How copies of a slot rise from it: design pixels and seconds.

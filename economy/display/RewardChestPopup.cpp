@@ -8,6 +8,7 @@
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
+#include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/TapKeeper.h"
@@ -47,6 +48,7 @@ void RewardChestPopup::Open(const ItemPackage& contents, const ChestLook& look, 
 void RewardChestPopup::Begin(const ItemPackage& contents, const ChestLook& look) {
   SetLayerWithChildren(*object, MenuShop::kLayer);
   layerChange = look.layerChange;
+  claimed = look.claimed;
   auto& group = targetFadeCanvas->GetOrAdd<AlphaGroup>();
   group.alpha = 0;
   FadeTo(&group, 1, kFadeIn);
@@ -97,6 +99,7 @@ void RewardChestPopup::Claim() {
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
   RecoverLayer();
   MenuShop::Instance()->RewardPanel().Reserve(false);
+  DelegateX::InvokeSafely(claimed);
   TransferItemsToRewardPanel([action = action](const ItemPackage&) {
     if (action) action();
   });

@@ -27,7 +27,7 @@ class RewardChestPopup : public MapChest {
   void ItemResize(Object& copyItem) override { copyItem.SetLocalScale(0); }
   void ItemFly(int waitFlys) override;
 
-  std::function<void()> action;
+  std::function<void()> claimed, action;
   std::shared_ptr<void> countersWait;
   bool canClaim = false;
 };

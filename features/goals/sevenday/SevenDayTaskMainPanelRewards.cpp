@@ -80,12 +80,17 @@ void SevenDayTaskMainPanel::UpdateFullFillReward() {
 void SevenDayTaskMainPanel::ExcuteGetReward(int flag, const Grant& grant) {
   SoundBase::Instance()->PlaySound(AudioKind::Aplauds);
   Challenge::instance()->RecordRewardGet(flag + 1);
-  bool isSingle = grant.items.GetItemCount() == 1;
-  auto done =
-      WhileThere(this, [this, closes = isSingle && BringsWardrobePopup(grant.items)] { closes ? CloseObj() : GoOn(); });
-  if (isSingle) return MenuShop::Instance()->ShowReward(grant, {.done = done});
+  bool isSingle = grant.items.GetItemCount() == 1, closes = isSingle && BringsWardrobePopup(grant.items);
+  auto done = WhileThere(this, [this, closes] { closes ? CloseObj() : GoOn(); });
+  // At the claim: once the items have landed, the page would cover what he has tapped on the map meanwhile.
+  auto comeBack = WhileThere(this, [this, closes] { object->SetActive(!closes); });
+  if (isSingle) {
+    MenuShop::Instance()->ShowReward(grant, {.done = done});
+    MenuShop::Instance()->RewardPanel().claimAction = comeBack;
+    return;
+  }
   SignInSpineChest::color.Set(flag < kSmallRewards ? kSmallChestLook : kLargeChestLook);
-  MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest"}, done);
+  MenuShop::Instance()->ShowInChest(grant, {.chestPath = "SignIn_Chest", .claimed = comeBack}, done);
 }
 
 void SevenDayTaskMainPanel::GoOn() {

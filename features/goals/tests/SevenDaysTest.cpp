@@ -8,6 +8,7 @@
 #include "engine/services/Store.h"
 #include "features/goals/sevenday/SevenDayRewards.h"
 #include "features/goals/sevenday/SevenDayTaskActivity.h"
+#include "features/goals/sevenday/SevenDayTaskMainPanel.h"
 #include "features/goals/tests/GoalsTest.h"
 #include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
@@ -131,7 +132,10 @@ TEST_F(SevenDays, TwoThresholdsPayOneAfterTheOtherAndAKillLosesNothing) {
   EXPECT_EQ(Undos(), undos + 1);
 
   InitScript::SetItemTypeNum(kFeather, 65);
-  ASSERT_TRUE(bench.Tap("ClaimBtn"));  // the page comes back, and gives a figure, which closes it
+  ASSERT_TRUE(bench.Tap("ClaimBtn"));
+  bench.Step(2);
+  EXPECT_EQ(World::Get().FindAll<SevenDayTaskMainPanel>().size(), 1) << "the page is back before the items have landed";
+  // It gives a figure next, which closes it.
   ASSERT_TRUE(bench.StepUntil([] { return SevenDayRewards::hasReachState() == 3; }, 10));
   ASSERT_TRUE(Wanderer().Advance(0));
   EXPECT_TRUE(Wardrobe::IsCharacterAble(TotalItemType::CharacterIcon_8));
