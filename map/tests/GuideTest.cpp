@@ -65,6 +65,7 @@ TEST_F(GuideOnMap, AnswersTouchesAsItsOptionsSay) {
       {"silent", [](Guide& g) { g.clickNoValidIsInvoke = false; }, "closed press ", ""},
       {"no press", [](Guide& g) { g.finalClickIsValid = false; }, "closed ", "closed "},
       {"OK", [](Guide& g) { g.showOKBtn = true; }, "closed ", "stays"},
+      {"OK that goes on", [](Guide& g) { g.showOKBtn = g.okOnlyGoesOn = true; }, "closed ", "closed "},
       {"too early", [](Guide& g) { g.activeClickCountDown = 9; }, "stays", "stays"},
       {"through", [](Guide& g) { g.ActivateRaycast(); }, "press closed ", "other closed "},
       {"undo", [](Guide& g) { g.ActivateRaycast(), g.showOKBtn = true, g.clickNoValidIsInvoke = false; }, "closed ",

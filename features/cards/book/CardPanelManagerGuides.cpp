@@ -64,7 +64,8 @@ void CardPanelManager::SecondTutorial() {
   Object* panel = CardSystem::instance()->FindPanel("CardSetDetailPanel");
   if (IsDone(kSetGuide) || !panel || !panel->Active()) return;
   Preferences::SetInt(kSetGuide, 1);
-  PointAt(panel->Get<CardSetDetailPanel>()->tutorialArea.Get(), "CardSystem_Tutorial_Thr", true).showOKBtn = true;
+  Guide& guide = PointAt(panel->Get<CardSetDetailPanel>()->tutorialArea.Get(), "CardSystem_Tutorial_Thr", true);
+  guide.showOKBtn = guide.okOnlyGoesOn = true;
 }
 
 Routine CardPanelManager::WildCardFragmentTutorial() {

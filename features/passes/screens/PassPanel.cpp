@@ -137,10 +137,12 @@ void PassPanel::PlayTutorial() {
   if (Preferences::GetInt(guideKey) != 0) return;
   Preferences::SetInt(guideKey, 1);
   isShowTutorial = true;
-  PointAt(*fillBar->object->Parent(), "GoldenPass_BuyTip2", std::nullopt, [this] {
-    CallAfter("guide", kBetweenGuides,
-              [this] { PointAt(*guideImageAreaSec, goldenTip, kBelowTheMiddle, [this] { isShowTutorial = false; }); });
-  });
+  auto pointAtTrack = [this] {
+    PointAt(*guideImageAreaSec, goldenTip, kBelowTheMiddle, [this] { isShowTutorial = false; }).okOnlyGoesOn = true;
+  };
+  PointAt(*fillBar->object->Parent(), "GoldenPass_BuyTip2", std::nullopt, [this, pointAtTrack] {
+    CallAfter("guide", kBetweenGuides, pointAtTrack);
+  }).okOnlyGoesOn = true;
 }
 
 void PassPanel::BuyTutorial() {
@@ -151,7 +153,7 @@ void PassPanel::BuyTutorial() {
       });
 }
 
-void PassPanel::PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then) {
+Guide& PassPanel::PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then) {
   Guide& guide = *MenuHub::SharedGuide();
   guide.Show();
   guide.target = target;
@@ -160,4 +162,5 @@ void PassPanel::PointAt(Object& target, const std::string& term, std::optional<V
   guide.tipsPos = tipsPos;
   guide.SetTipsText(term);
   guide.SetCallback(WhileThere(this, std::move(then)));
+  return guide;
 }

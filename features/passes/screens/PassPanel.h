@@ -10,6 +10,7 @@
 
 class CountDownBar;
 class FillBarFollowEffect;
+class Guide;
 class Image;
 class ModuleItemSlotPanel;
 class MultiFillBar;
@@ -85,7 +86,7 @@ class PassPanel : public MenuPanel {
   void GreetTier();  // at the top, when its row celebrates
   void PlayTutorial();
   void BuyTutorial();
-  void PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then);
+  Guide& PointAt(Object& target, const std::string& term, std::optional<Vec2> tipsPos, Action then);
 
   bool isShowTutorial = false;
 };

@@ -112,7 +112,7 @@ void Guide::OnTouch(Vec2 pixel) {
 }
 
 void Guide::OnTouchBeside() {
-  bool closes = !guideBgImage->receivesTouches || (canHide && (!showOKBtn || !clickNoValidIsInvoke));
+  bool closes = !guideBgImage->receivesTouches || (canHide && (!showOKBtn || okOnlyGoesOn || !clickNoValidIsInvoke));
   if (showOKBtn && !FindHole().Exists()) closes = false;
   if (closes) Close(clickNoValidIsInvoke ? Ending::Confirmed : Ending::Silent);
 }

@@ -35,6 +35,7 @@ struct GuideOptions {
   std::optional<Vec3> targetHandPosition;  // in the world; none: on the hole
   double extraHandWaitTime = 0;
   bool showOKBtn = false;
+  bool okOnlyGoesOn = false;  // so a touch beside does the same
 
   bool canHide = true;
   bool clickNoValidIsInvoke = true;  // closed from beside the hole, it runs its callbacks

@@ -68,7 +68,9 @@ Guide* MenuHub::PointAt(Image* target, const std::string& term, GuideLook look, 
   MenuManager& hub = *MenuManager::Instance();
   hub.guideParams = {{"showTipHand", look.hand}, {"showOKBtn", look.okButton}, {"bRect", look.isRect}};
   if (look.letsTouchesThrough) hub.guideParams["fullScreenClick"] = true;
-  return hub.QuickGuideTrigger(target, term, std::move(callback));
+  Guide* guide = hub.QuickGuideTrigger(target, term, std::move(callback));
+  if (guide) guide->okOnlyGoesOn = true;
+  return guide;
 }
 
 Ref<Guide> MenuHub::SharedGuide() {
