@@ -7,6 +7,7 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/draw/ParticleSystem.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
 #include "engine/time/Curve.h"
 #include "engine/time/Time.h"
@@ -34,6 +35,8 @@ namespace {
 constexpr int kFirstLevel = 6;
 constexpr float kFull = 100;
 constexpr float kFeed = 20, kTipFrom = 80;
+constexpr int kLevelsWithWords = 3;  // then the hand points without them
+constexpr const char* kLevelsTold = "EnergyLamp_LevelsTold";
 constexpr double kFeedSeconds = 0.1;
 constexpr double kShownFull = 0.95;  // how full a lamp short of full looks at most
 constexpr double kClimbSeconds = 0.5, kLeastStep = 0.005, kMostStep = 0.2;
@@ -160,17 +163,25 @@ void EnergySupple::ShowSupple(bool reSet) {
 
 void EnergySupple::HideSupple() { SetActive(SuppleUI, false); }
 
+void EnergySupple::Point(bool shown) {
+  SetActive(tipsImg, shown);
+  if (!shown || !tipsImg || std::exchange(hasPointed, true)) return;
+  int levels = Preferences::GetInt(kLevelsTold);
+  tipsImg->Find("Tip")->SetActive(levels < kLevelsWithWords);
+  if (levels < kLevelsWithWords) Preferences::SetInt(kLevelsTold, levels + 1);
+}
+
 void EnergySupple::ShowTipsImg(bool shown) {
   if (isGuide) return SetActive(tipsImg, false);
   if (!MayShowTips()) return;
-  SetActive(tipsImg, shown && MayPoint());
+  Point(shown && MayPoint());
   if (!shown) changeBallCount = 0;
 }
 
 void EnergySupple::ShowHandTip(bool shown) {
   if (!MayShowTips()) return;
   bool isOfUse = energyPercent < kFull && (energyPercent >= kTipFrom || AreInVain(changeBallCount));
-  SetActive(tipsImg, shown && isOfUse && !isGuide && MayPoint());
+  Point(shown && isOfUse && !isGuide && MayPoint());
 }
 
 void EnergySupple::AddChangeBallCount(int count) {

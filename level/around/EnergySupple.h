@@ -66,6 +66,7 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
  private:
   void SetEnergyPercent(float percent);
   void ShowEmpty();
+  void Point(bool shown);
   void ShowAddition();
   bool CanMakeBall();
   Routine TakeIn(Ball& fed);
@@ -78,5 +79,6 @@ class EnergySupple : public ComponentSingleton<EnergySupple> {
 
   double fillSpeed = 0;  // a frame; 0: it rests
   int changeBallCount = 0;
-  bool isclick = false;  // a bubble is on its way into the lamp
+  bool hasPointed = false;  // in this level
+  bool isclick = false;     // a bubble is on its way into the lamp
 };

@@ -99,6 +99,18 @@ TEST(EnergyLamp, PointsToItselfWhenNeitherBubbleIsOfUse) {
   EXPECT_FALSE(hand.Active());
 }
 
+TEST(EnergyLamp, SaysWhyItPointsToItselfInThreeLevelsOnly) {
+  for (int played = 1; played <= 4; ++played) {
+    LevelBench level(kLevel);
+    ASSERT_TRUE(level.Started());
+    EnergySupple& lamp = *EnergySupple::Instance();
+    lamp.Apply(true, 90);
+    level.Step(5);
+    ASSERT_TRUE(lamp.tipsImg->Active());
+    EXPECT_EQ(lamp.tipsImg->Find("Tip")->Active(), played <= 3) << played;
+  }
+}
+
 TEST(EnergyLamp, PointsToItselfNoMoreOnceTheLevelIsWon) {
   LevelBench level(kLevel);
   ASSERT_TRUE(level.Started());
