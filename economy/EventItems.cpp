@@ -68,6 +68,8 @@ const EventItem& EventItems::Of(TotalItemType item, const std::string& event) {
   return FirstOr([&](const EventItem& record) { return record.item == item && record.event == event; });
 }
 
+std::pair<int, TotalItemType> EventItems::PlaceOf(TotalItemType item) { return {Of(item).winLineOrder, item}; }
+
 int EventItem::Owned() const { return Balance::Of(Key()) / piecesOfOne; }
 
 void EventItem::Add(int count) const {

@@ -8,6 +8,7 @@
 
 #include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Question.h"
@@ -61,6 +62,8 @@ void Add(EventItem item);  // in place of the event's earlier one of that kind
 // The record of the event that runs, or else the first that names it; the defaults for an item that nobody has named.
 const EventItem& Of(TotalItemType item);
 const EventItem& Of(TotalItemType item, const std::string& event);
+// Where only one event's item shows, it is the one of the lowest place.
+std::pair<int, TotalItemType> PlaceOf(TotalItemType item);
 
 int Owned(TotalItemType item);
 bool IsInUse(TotalItemType item);            // somebody takes it now

@@ -68,8 +68,9 @@ SubItemData ActivityRewardModel::GetWinLineReward() const {
 // One order for all panels: what the one before the level promises, the win screen shows.
 const ActivityRewardModel::Entry* ActivityRewardModel::FirstOf(bool (*counts)(const Entry& entry)) const {
   const Entry* first = nullptr;
+  auto place = [](const Entry& entry) { return EventItems::PlaceOf(entry.reward.type); };
   for (const Entry& entry : rewards) {
-    if (counts(entry) && (!first || entry.Record().winLineOrder < first->Record().winLineOrder)) first = &entry;
+    if (counts(entry) && (!first || place(entry) < place(*first))) first = &entry;
   }
   return first;
 }

@@ -56,7 +56,6 @@ void LevelIcon::OnClick() {
 void LevelIcon::ShowOne(const Object& place) {
   std::vector<LevelIcon*> icons = place.GetAllBelow<LevelIcon>(Inactive::Include);
   std::erase_if(icons, [](LevelIcon* icon) { return static_cast<bool>(icon->covered); });
-  auto order = [](LevelIcon* icon) { return EventItems::Of(icon->type).winLineOrder; };
-  auto first = std::ranges::min_element(icons, {}, order);
+  auto first = std::ranges::min_element(icons, {}, [](LevelIcon* icon) { return EventItems::PlaceOf(icon->type); });
   for (LevelIcon* icon : icons) icon->object->SetActive(icon == *first);
 }

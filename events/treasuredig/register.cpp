@@ -43,7 +43,8 @@ void AddShovels() {
                    .receive = [](int count) { DigShovels::Receive(DigRules::GoldRush(), count); },
                    .isLasting = true,
                    .isUseless = AnniversaryRuns::IsOverForGood,
-                   .coinsWhenBought = 125});
+                   .coinsWhenBought = 125,
+                   .winLineOrder = 2});
 }
 
 // Nothing of the gold rush ends with a run: its extension goes on with the same board.

@@ -1,5 +1,7 @@
 // The gold rush in the running game, by real taps: three times in a player's life, beside or after the treasure dig.
 #include "activities/frame/Activities.h"
+#include "activities/levelicons/ActivityRewardModel.h"
+#include "activities/levelicons/LevelIcon.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/EventItems.h"
@@ -9,6 +11,7 @@
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "events/treasuredig/AnniversaryActivity.h"
 #include "events/treasuredig/panels/DigCard.h"
 #include "events/treasuredig/panels/DigStageBar.h"
@@ -122,6 +125,19 @@ TEST_F(GoldRush, HasItsPlaceOnTheMapBesideTheEventOfTheSeason) {
   EXPECT_TRUE(bench.CanTap("WorldCupButton"));
   EXPECT_TRUE(bench.CanTap(kButton));
   EXPECT_TRUE(bench.Shows("10")) << "the shovels";
+
+  Preferences::SetInt("WORLDCUP_JOIN_TEAM_ID", 1);  // levels pay footballs, too
+  bench.Restart("map");
+  ASSERT_TRUE(ComesToRest());
+  ASSERT_TRUE(TapEntrance(bench, kButton));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  ASSERT_TRUE(ComesToRest());
+  std::vector<LevelIcon*> shown = map().waypointsMover->object->GetAllBelow<LevelIcon>();
+  ASSERT_EQ(shown.size(), 1u);
+  EXPECT_EQ(shown[0]->slot->iconImage->sprite->name, "shavel") << "also after a look into the mine";
+  ASSERT_NO_FATAL_FAILURE(ReachWinScreen());
+  EXPECT_EQ(ActivityRewardModel::Instance().GetActivityReward().type, TotalItemType::Shovel);
+  EXPECT_EQ(ActivityRewardModel::Instance().GetWinLineReward().type, TotalItemType::Shovel);
 }
 
 TEST_F(GoldRush, TheShovelOfItsLastLevelIsKeptAlsoWhenHeIsKilledOnTheWinScreen) {
