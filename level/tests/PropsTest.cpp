@@ -78,6 +78,7 @@ TEST(Props, OneIsTakenOnceGivenBackOnceAndShotForNoMove) {
   EXPECT_EQ(PropsJson::Count(kBomb), 3);
   EXPECT_EQ(level.Moves(), 20);
   EXPECT_FALSE(IsArmed());
+  EXPECT_EQ(mainscript::Instance()->createNum, 2) << "the level's third ordered colour is still to come";
 
   ASSERT_TRUE(level.Tap("Buttons/Bomb"));
   int before = level.BallCount();
