@@ -68,7 +68,7 @@ const EventItem& EventItems::Of(TotalItemType item, const std::string& event) {
   return FirstOr([&](const EventItem& record) { return record.item == item && record.event == event; });
 }
 
-std::pair<int, TotalItemType> EventItems::PlaceOf(TotalItemType item) { return {Of(item).winLineOrder, item}; }
+std::pair<int, TotalItemType> EventItems::PlaceOf(TotalItemType item) { return {Of(item).order, item}; }
 
 int EventItem::Owned() const { return Balance::Of(Key()) / piecesOfOne; }
 

@@ -40,7 +40,7 @@ struct EventItem {
   bool doubledAtFirstTry = false;
   bool byDifficulty = false;                                    // more for harder levels (DifficultyWorth.h)
   std::function<int(const PlayMode::Level& level)> multiple{};  // a further one, such as on a double day
-  int winLineOrder = 9;  // the map, the panel before a level and the win screen show one event's item: the lowest
+  int order = 9;  // the map, the panel before a level and the win screen show one event's item: the lowest
 
   std::function<std::string()> icon{};  // its picture's name, when that changes
 

@@ -23,7 +23,7 @@ class ActivityRewardModel : public SingleTon<ActivityRewardModel> {
   // ----- with all multiples, of which the item's record tells; 0 or None where there is nothing
   int GetActivityRewardNum(const std::string& activityName) const { return RewardOf(activityName).num; }
   SubItemData RewardOf(const std::string& activityName) const;
-  SubItemData GetActivityReward() const;  // of several, that of the lowest winLineOrder
+  SubItemData GetActivityReward() const;  // of several, that of the lowest order
   ItemPackage GetAllReward() const;
   SubItemData GetWinLineReward() const;
 

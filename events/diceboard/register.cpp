@@ -21,7 +21,7 @@ void AddItems() {
                    .coinsWhenLate = 50,
                    .doubledAtFirstTry = true,
                    .multiple = [](const PlayMode::Level&) { return EasterModel::IsDoubleDay() ? 2 : 1; },
-                   .winLineOrder = 0});
+                   .order = 0});
   EventItems::Add({.item = TotalItemType::Carrot,
                    .event = EasterModel::kEvent,
                    .key = EasterModel::kCarrots,

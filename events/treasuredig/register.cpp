@@ -35,7 +35,7 @@ void AddShovels() {
                    .coinsWhenOver = 0,
                    .coinsWhenBought = 125,
                    .doubledAtFirstTry = true,
-                   .winLineOrder = 2,
+                   .order = 2,
                    .icon = TreasureDigActivity::ShovelIcon});
   EventItems::Add({.item = TotalItemType::Shovel,
                    .event = AnniversaryActivity::kName,
@@ -44,7 +44,7 @@ void AddShovels() {
                    .isLasting = true,
                    .isUseless = AnniversaryRuns::IsOverForGood,
                    .coinsWhenBought = 125,
-                   .winLineOrder = 2});
+                   .order = 2});
 }
 
 // Nothing of the gold rush ends with a run: its extension goes on with the same board.

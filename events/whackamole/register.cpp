@@ -24,7 +24,7 @@ void AddHammers() {
                    .coinsWhenOver = 0,
                    .coinsWhenLate = 50,
                    .doubledAtFirstTry = true,
-                   .winLineOrder = 1});
+                   .order = 1});
   EventItems::Add({.item = TotalItemType::MoleHammerPieceNum,
                    .event = kName,
                    .key = WhackAMoleModel::kPieces,

@@ -40,7 +40,7 @@ void FestivalGoods::AddItems() {
                      .doubledAtFirstTry = true,
                      .byDifficulty = true,
                      .multiple = [](const PlayMode::Level&) { return IsBuyDoublePack() ? 2 : 1; },
-                     .winLineOrder = 3});
+                     .order = 3});
   for (TotalItemType material : Pantry::kMaterials)
     EventItems::Add({.item = material,
                      .event = kEvent,
