@@ -60,11 +60,15 @@ def pot(p, tone=RAMP["violet"]):
     p.path(star(0, -48, 22, 11, 5, 3), GOLD[1], GOLD[3], 3)
 
 
-def orb(p, colour="Teal", tone=STONE):
+def gem(p, tone, stand):
+    """Cut, not round: behind a level an orb would look like a bubble in the way."""
+    light, mid, dark, line = tone
     foot(p, 70)
-    p.path("M-62 0Q-30 -24 -26 -70H26Q30 -24 62 0Q0 20 -62 0Z", across(56, tone), tone[3], 4)
-    glow(p, 0, -136, 130, "#ffffff", .7)
-    bubble(p, colour, 0, -136, 58)
+    p.path("M-62 0Q-30 -24 -26 -70H26Q30 -24 62 0Q0 20 -62 0Z", across(56, stand), stand[3], 4)
+    glow(p, 0, -140, 130, "#ffffff", .7)
+    p.path("M-34 -204H34L62 -162L0 -66L-62 -162Z", ("v", -204, -66, light, mid, dark), line, 5)
+    p.path("M-32 -200H32L20 -160H-20ZM-57 -160H-20L-4 -84Z", "#ffffff", op=.5)
+    p.path("M20 -160H57L4 -84Z", dark, op=.6)
     p.path("M-52 -104Q0 -72 52 -104Q46 -62 0 -60Q-46 -62 -52 -104Z", across(50, GOLD), GOLD[3], 4)
 
 

@@ -349,7 +349,7 @@ PINES = ("#a4d0b4", "#4f9488", "#2c6a72", "#173c50")
 WRECK = group((pine, -190, -110, 1.2, PINES), (wreck, 0, -20, 1.05), (anchor, 150, 56, .8), (mist, -20, 30, 1.2))
 HARBOUR = group((pine, 170, -150, 1.15, PINES), (cottage, -80, -110, 1.15, "teal"), (cottage, 90, -40, .95, "blue"), (lamp_post, -170, 10, 1),
                 (helm, -40, 50, .95), (mist, 60, 24, 1))
-RUNES = group((glow, 0, 0, 1, 0, -110, 240, LANTERN[1], .5), (stone_ring("Teal", STONE), 0, 0), (mist, 0, 30, 1.3))
+RUNES = group((glow, 0, 0, 1, 0, -110, 240, LANTERN[1], .5), (stone_ring(TEAL, STONE), 0, 0), (mist, 0, 30, 1.3))
 GALLEON = group((pine, -330, -30, 1.5, PINES), (pine, 320, -40, 1.35, PINES), (glow, 0, 0, 1, 0, -190, 330, LANTERN[1], .4), (galleon, 20, -6, 1.12),
                 (lamp_post, -240, 36, 1.1), (mist, -110, 14, 1.5), (mist, 130, 22, 1.4))
 

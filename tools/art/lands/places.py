@@ -16,9 +16,9 @@ def group(*members):
     return draw
 
 
-def stone_ring(colour, tone):
+def stone_ring(gem_tone, tone):
     return group((menhir, -90, -130, .9, tone), (menhir, 90, -130, .9, tone), (menhir, -180, -50, 1.05, tone),
-                 (menhir, 180, -50, 1.05, tone), (orb, 0, -20, 1.35, colour, tone), (rock, -110, 44, .8, tone), (rock, 116, 46, .7, tone))
+                 (menhir, 180, -50, 1.05, tone), (gem, 0, -20, 1.35, gem_tone, tone), (rock, -110, 44, .8, tone), (rock, 116, 46, .7, tone))
 
 
 def crystal_hill(tone, other):
@@ -37,7 +37,7 @@ WIZARDS_TOWER = group((foot, 0, 0, 1, 200), (tree, -230, -20, 1.2, BLOSSOM), (tr
                       (arch, 0, 22, 1, 0, 0, 34, 96, WOOD[1], WOOD[3]), (pot, -170, 60, .6, BLUE), (pot, 170, 60, .6, RED))
 
 MUSHROOM_TOWN = group((toadstool, 150, -110, 1.4, ORANGE), (mushroom_house, -30, -40, 1.65), (mushroom_house, 150, 50, .8), (toadstool, -170, 44, .6))
-FOREST_RING = stone_ring("Violet", STONE)
+FOREST_RING = stone_ring(VIOLET, STONE)
 CAMP = group((pine, -150, -130, 1.3), (tent, 20, -70, 1.4, TEAL), (pot, -120, 50, .85), (rock, 130, 40, .8))
 FAIRY_POND = group((toadstool, -110, -130, 1.9, VIOLET), (toadstool, 50, -160, 1.2, BLUE), (pond, 0, -30, .95, GLOWING, "#a8d080"),
                    (lily, -70, -10, 1.1), (lily, 100, -50, .9), (toadstool, 180, 50, .6, PINK))
@@ -64,7 +64,7 @@ MESAS = group((mesa, 90, -110, .8), (mesa, -50, 0, 1.15), (cactus, 160, 50, .8))
 BONES = group((rock, -110, -110, 1.5, SANDSTONE), (cactus, 110, -130, 1.1), (bones, 0, 0, 1.1))
 SUN_TEMPLE = group((palm, -200, -70, 1.3), (temple, 0, -10, 1.15), (column, 190, 60, .7, SANDSTONE, 80))
 CACTUS_GARDEN = group((cactus, 0, -50, 2), (cactus, -150, 10, 1.15), (cactus, 140, 30, .9), (rock, -30, 44, .9, SANDSTONE))
-SUN_RING = stone_ring("Orange", SANDSTONE)
+SUN_RING = stone_ring(ORANGE, SANDSTONE)
 SULTANS_PALACE = group((palm, -340, 0, 1.3), (palm, 290, 0, 1.2), (castle, 0, 0, 1.15, TEAL, PLASTER, True))
 
 MINE = group((mine, 0, -40, 1.1), (crystals, -170, 0, .9, PINK), (cart, 140, 60, .9))
@@ -74,7 +74,7 @@ ROSE_CRYSTAL, BLUE_CRYSTAL = crystal_hill(PINK, ICE), crystal_hill(BLUE, GOLD)
 GLOW_CAPS = group((glow, 0, 0, 1, 0, -140, 280, TEAL[0], .5), (toadstool, 10, -40, 2.5, TEAL), (toadstool, -150, 30, 1.2, PINK), (toadstool, 140, 44, .9, BLUE))
 HOARD = group((column, -150, -90, 1.2, SLATE), (column, 150, -90, 1.2, SLATE, 120), (hoard, 0, 0, 1.2))
 FORGE = group((glow, 0, 0, 1, 0, -40, 300, LAVA[1], .55), (spire, 140, -130, 1.2), (pond, 0, -30, .95, LAVA, SLATE[2]), (pot, -20, -30, 1.35, RAMP["dark"]))
-DEEP_RING = stone_ring("Pink", SLATE)
+DEEP_RING = stone_ring(PINK, SLATE)
 CRYSTAL_HALL = group((glow, 0, 0, 1, 0, -200, 420, PINK[0], .6), (crystals, -200, -20, 2.4, VIOLET), (crystals, 200, -20, 2.2, TEAL),
                      (crystals, 0, -90, 3.2, PINK), (temple, 0, 10, 1.1, MARBLE, VIOLET))
 
@@ -86,5 +86,5 @@ MOON = group((moon, 0, 0, 1.3), (cloud, -70, 20, 1.2, *PUFF), (cloud, 110, 36, .
 SKY_TEMPLE = group((temple, 0, -10, 1.15, MARBLE, PINK), (cloud, -160, 30, .7, *PUFF), (cloud, 160, 34, .6, *PUFF))
 SKY_TREE = group((great_tree, 0, 30, .98, BLOSSOM), (cloud, 130, 50, .6, *PUFF))
 STAR_TOWERS = group((tower, 100, -50, 1, GOLD, MARBLE, 130, True), (tower, -40, 0, 1.25, BLUE, MARBLE, 190, True), (cloud, 20, 36, 1.2, *PUFF))
-SKY_RING = stone_ring("Gold", MARBLE)
+SKY_RING = stone_ring(GOLD, MARBLE)
 CLOUD_CASTLE = group((rainbow, 0, -60, 2), (castle, 0, 0, 1.15, PINK, MARBLE), (cloud, -240, 36, 1.1, *PUFF), (cloud, 240, 36, 1.1, *PUFF))
