@@ -164,6 +164,7 @@ ItemPackage LevelModel::AwardChallengeLevelReward() {
     int one = Random::Int(0, 3), other = Random::Int(0, 3);
     if (other == one) ++other;
     challengeLevelReward.SetValue({{TotalItemType::Coin, kChallengeCoins}, {Prop(one), 1}, {Prop(other), 1}});
+    Preferences::Save();  // he sees now what he will win
   }
   return challengeLevelReward.GetValue();
 }

@@ -95,6 +95,7 @@ TEST(LevelModel, AChallengeIsOneUntilItsFirstTryIsOver) {
   ItemPackage reward = levels.AwardChallengeLevelReward();
   EXPECT_EQ(reward.coinNum(), 300);
   EXPECT_EQ(reward.GetItemCount(), 3) << reward.ToString();
+  Preferences::Forget();  // as after a kill: he has seen them
   EXPECT_EQ(levels.AwardChallengeLevelReward().ToString(), reward.ToString());
   levels.ClearChallengeLevelReward();
   EXPECT_FALSE(Preferences::Has("LevelModel_ChallengeLevelReward"));
