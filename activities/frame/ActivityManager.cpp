@@ -142,11 +142,14 @@ void ActivityManager::Settle(const std::string& event, bool mustEnd) {
   LevelEntry::TakeEnded(event);  // it was a level of the run that is over
   ActivityRun run = *ActivityRun::Load(event);
   Ref<TimedActivity> activity = Make(event, true)->Get<TimedActivity>();
+  // It takes none of its items any more, though its next run may begin on this map: their count goes with this one.
+  Activities::SetRunning(event, false);
   Preferences::Together save;
   activity->SetTime(run.start, run.end);
   activity->CheckDataCollection(nullptr);
   activity->ActivityShutDown();
   if (mustEnd || !activity || !activity->keepsEnding) ActivityRun::Settle(event);
+  Activities::SetRunning(event, mustEnd);
 }
 
 bool ActivityManager::Start(const std::string& event, const ActivityWindow& window) {

@@ -91,6 +91,16 @@ TEST_F(ChristmasTown, HammersThatAreLeftBecomeCoinsAlsoThoseThatHeDidNotClaim) {
   EXPECT_EQ(InitScript::Gems(), 3 * 5 + 60 + 5);
 }
 
+TEST_F(ChristmasTown, AHammerThatHeDidNotClaimBecomesCoinsAlsoAsTheNextTownBegins) {
+  EnterMap(3);
+  Town().ConsoleFill(false);
+  SetEventDays("Christmas_SmallTown", kFirstDay.AddDays(366), kFirstDay.AddDays(379));
+  Start(367);
+  bench.Step(200);
+  EXPECT_EQ(InitScript::Gems(), 60 + 5);
+  EXPECT_EQ(Hammers(), 0);
+}
+
 TEST_F(ChristmasTown, ItsFarewellShowsTheHammers) {
   EnterMap(3);
   Town().NotePlayed();

@@ -1,9 +1,9 @@
 #include "features/passes/christmas/GoldenPass_ChristmasSystem.h"
 
-#include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/RetrieveManager.h"
@@ -164,7 +164,8 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
   TierTask::CatchUp(Model());
   ItemPackage owed = Model().GetAllUnReachRewards();
   bool isRecent = (DateTimeExpend::Now() - endTime).TotalDays() < kDaysOfLastChance;
-  if (Activities::IsRunning(activityName)) {  // the next edition begins on this very map
+  bool isNextBeginning = BaseLaunchCondition::Of(activityName)->Judge().nowState == ActivityState::ACTIVE;
+  if (isNextBeginning) {
     if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr, kSource);
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
     KeepEnding();
