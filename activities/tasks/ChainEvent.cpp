@@ -63,5 +63,5 @@ void TaskChainActivity::ActivityShutDown() {
   ItemPackage left = ClaimLeft();
   owed = owed + left;
   TaskSystem::Instance()->RemoveTask(chain.GetCurrentTask().taskID);
-  if (owed.GetItemCount() > 0) Rewards::Give(owed, nullptr, {.title = "Reminder"});
+  if (owed.GetItemCount() > 0) Rewards::Give(owed, nullptr, {.title = row.title, .note = "ReminderText"});
 }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr size_t kBannerPlace = 2;  // in the fade list
 constexpr int kItemsInOneRow = 3;
-constexpr double kClaimY = -555, kClaimYWithNote = -600, kNoteY = -377, kLowNoteY = -778;
+constexpr double kClaimY = -555, kClaimYWithNote = -600, kNoteY = -377, kLowNoteY = -740;
 
 void SetY(const Ref<Object>& part, double y) { part->Get<UIRect>()->SetAnchoredPosition({0, y}); }
 

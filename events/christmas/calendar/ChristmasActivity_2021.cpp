@@ -33,5 +33,6 @@ void ChristmasActivity_2021::ActivityShutDown() {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Xmas_Calendar_Claim,
                                            {"SignInNum", days.nowReachedNum()});
   if (!days.IsLastRewardDue()) return;
-  Rewards::Give(days.GetLastReward(), [&] { days.NoteLastReward(); }, {.source = days.kSource, .title = "Reminder"});
+  Rewards::Give(days.GetLastReward(), [&] { days.NoteLastReward(); },
+                {.source = days.kSource, .title = row.title, .note = "ReminderText"});
 }

@@ -54,7 +54,7 @@ void Presents::Give(size_t present, std::function<void()> done) const {
 
 void Presents::GiveLeft() const {
   if (ItemPackage left = Left(); left.GetItemCount() > 0)
-    Rewards::Give(left, [this] { SetAll(false); }, {.source = source, .title = "Reminder"});
+    Rewards::Give(left, [this] { SetAll(false); }, {.source = source, .title = "Reminder", .note = "ReminderText"});
 }
 
 ItemPackage Presents::OrderOf(ShopItemType kind) const {
