@@ -1,7 +1,6 @@
 #include "economy/EventItems.h"
 
 #include <algorithm>
-#include <climits>
 
 #include "economy/InitScript.h"
 #include "economy/RewardManager.h"
@@ -30,19 +29,23 @@ const EventItem& FirstOr(const Fits& fits) {
   return found == Records().end() ? kUnnamed : *found;
 }
 
-void Exchange(ItemPackage& package, int EventItem::*worth, bool (*isLost)(TotalItemType)) {
+// What he can still use of an item stays.
+void Exchange(ItemPackage& package, int EventItem::*worth, int (*usable)(TotalItemType)) {
   for (auto [item, count] : package.GetItems()) {
-    if (count <= 0 || !isLost(item)) continue;
-    int room = INT_MAX - std::max(package.coinNum(), 0);
-    int coins = std::min(EventItems::Of(item).CoinsFor(count, worth), room);
-    if (coins == 0 || !package.TryReplaceItem(item, TotalItemType::Coin, coins)) package.RemoveItem(item, -1);
+    int lost = count - usable(item);
+    if (count <= 0 || lost <= 0) continue;
+    package.RemoveItem(item, lost);
+    if (int coins = EventItems::Of(item).CoinsFor(lost, worth)) package.AddItem(TotalItemType::Coin, coins);
   }
 }
 
-bool IsTooLateFor(TotalItemType item) {
+int Usable(TotalItemType item) { return EventItems::IsLost(item) ? 0 : EventItem::kNoLimit; }
+
+int UsableWhenBought(TotalItemType item) {
   const EventItem& record = EventItems::Of(item);
   bool isOver = !record.isLasting && !record.event.empty() && EventItems::isOver(record.event);
-  return EventItems::IsLost(item) || isOver || (record.isUseless && record.isUseless());
+  if (isOver || EventItems::IsLost(item)) return 0;
+  return record.room ? record.room() : EventItem::kNoLimit;
 }
 
 }  // namespace
@@ -98,8 +101,10 @@ bool EventItems::IsLost(TotalItemType item) {
          !rewards.dataProcessDic.contains(item);
 }
 
-void EventItems::ExchangeLost(ItemPackage& package, int EventItem::*worth) { Exchange(package, worth, IsLost); }
-void EventItems::ExchangeBought(ItemPackage& package) { Exchange(package, &EventItem::coinsWhenBought, IsTooLateFor); }
+void EventItems::ExchangeLost(ItemPackage& package, int EventItem::*worth) { Exchange(package, worth, Usable); }
+void EventItems::ExchangeBought(ItemPackage& package) {
+  Exchange(package, &EventItem::coinsWhenBought, UsableWhenBought);
+}
 
 std::vector<std::string> EventItems::KeysOf(const std::string& event) {
   std::vector<std::string> keys;

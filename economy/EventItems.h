@@ -6,6 +6,7 @@
 // Two events may share an item. The one that runs takes it, by its own record.
 #pragma once
 
+#include <climits>
 #include <functional>
 #include <string>
 #include <utility>
@@ -20,6 +21,8 @@ struct Level;
 }
 
 struct EventItem {
+  static constexpr int kNoLimit = INT_MAX;
+
   TotalItemType item = TotalItemType::None;
   std::string event{};  // none: it is taken at all times
 
@@ -28,12 +31,12 @@ struct EventItem {
   int piecesOfOne = 1;                       // that key counts pieces of it: ten carrots are a die
   std::function<void(int count)> receive{};  // in place of adding to that. Inside the grant's save, in any scene
   bool isLasting = false;                    // the count outlives the event's run
-  std::function<bool()> isUseless{};         // one more would bring him nothing: what he buys then becomes coins
+  std::function<int()> room{};               // so many more he has a use for. What he buys beyond that becomes coins
 
   // ----- what one of them is worth in coins
   int coinsWhenOver = 5;     // left over at the event's end
   int coinsWhenLate = 0;     // given while the event doesn't run; with 0 it is left out of the reward
-  int coinsWhenBought = 50;  // bought, and delivered while it doesn't run
+  int coinsWhenBought = 50;  // bought, and delivered while it doesn't run or he has no room
   int minutesOfOne = 1;      // of one that is counted in minutes: 60, and each hour that was begun is paid
 
   // ----- what a level pays
@@ -71,7 +74,7 @@ bool Credit(TotalItemType item, int count);  // false when nobody does
 // What nobody would take now becomes coins, or goes.
 bool IsLost(TotalItemType item);
 void ExchangeLost(ItemPackage& package, int EventItem::*worth);
-void ExchangeBought(ItemPackage& package);  // also what he could hardly use any more: its event is over, or finished
+void ExchangeBought(ItemPackage& package);  // also what he could hardly use: its event is over, or he has no room
 
 // Where an event counts what goes with its run.
 std::vector<std::string> KeysOf(const std::string& event);

@@ -5,6 +5,7 @@
 
 #include "content/tables/ChestTemplateManager.h"
 #include "content/tables/PurchaseItemTemplateManager.h"
+#include "economy/EventItems.h"
 #include "economy/RewardManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
@@ -54,8 +55,10 @@ ItemPackage Products::Offered(ShopItemType kind) { return IAPManager::GetRewardP
 ItemPackage Products::Ordered(ShopItemType kind) {
   ItemPackage goods = Contents(kind);
   const Product* product = Find(kind);
-  if (!product || !product->mixesChest) return goods;
-  return RewardManager::RemoveChest(goods, 1) + RewardManager::SeparateChest(goods);
+  if (product && product->mixesChest)
+    goods = RewardManager::RemoveChest(goods, 1) + RewardManager::SeparateChest(goods);
+  EventItems::ExchangeBought(goods);
+  return goods;
 }
 
 Products::Coins Products::CoinsOf(ShopItemType kind) {

@@ -49,7 +49,8 @@ std::vector<ShopItemType> Kinds();
 // For a look: a chest in it is closed. Empty when there is neither function nor row.
 ItemPackage Contents(ShopItemType kind);
 ItemPackage Offered(ShopItemType kind);  // its row, if it has one: an order may hold more, such as what was left open
-ItemPackage Ordered(ShopItemType kind);  // for who hands it out: what mixes with a chest is drawn now
+// For who hands it out: what mixes with a chest is drawn now, and what he has no use for any more becomes coins.
+ItemPackage Ordered(ShopItemType kind);
 struct Coins {
   int least = 0, most = 0;  // its chest draws between them
 };

@@ -5,7 +5,6 @@
 
 #include "ads/AdsSDKManager.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/EventItems.h"
 #include "economy/Rewards.h"
 #include "economy/display/MenuShop.h"
 #include "engine/services/Store.h"
@@ -92,7 +91,6 @@ void GrantOrder(const Store::Order& order, bool isAwaited) {
   if (!product || (contents.GetItemCount() == 0 && !product->afterPurchase))
     return LogError(Str("the order of ", order.productId, " waits: nothing is known to give for it"));
 
-  EventItems::ExchangeBought(contents);
   bool hadAdverts = !AdsSDKManager::IsNoAds();
   auto mark = [&] {
     if (product->afterPurchase) product->afterPurchase();

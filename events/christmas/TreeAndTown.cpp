@@ -24,7 +24,7 @@ void DoublePack::AddProduct() const {
   EventItems::Add({.item = item,
                    .event = event,
                    .receive = [pack = *this](int) { pack.Receive(); },
-                   .isUseless = [pack = *this] { return pack.IsBought() || IsDone(pack.event); },
+                   .room = [pack = *this] { return pack.IsBought() || IsDone(pack.event) ? 0 : 1; },
                    .coinsWhenOver = 0,
                    .coinsWhenBought = kLateOrderCoins});
   Products::Add({.kind = kind, .source = event, .name = name, .picture = "Icons/" + ToName(item)});

@@ -26,10 +26,11 @@ void AddTypes(TypeRegistry& types) {
 }
 
 void AddItems() {
-  EventItems::Add({.item = TotalItemType::HatTrick_Hat,
-                   .event = HatTrickActivity::kName,
-                   .isUseless = [] { return HatLadder::IsSecondSeason() && HatLadder::IsComplete(); },
-                   .coinsWhenOver = 0});
+  EventItems::Add(
+      {.item = TotalItemType::HatTrick_Hat,
+       .event = HatTrickActivity::kName,
+       .room = [] { return HatLadder::IsSecondSeason() && HatLadder::IsComplete() ? 0 : EventItem::kNoLimit; },
+       .coinsWhenOver = 0});
   Products::Add({.kind = ShopItemType::HatTrick_Pack, .name = "HatTrick_Pack", .picture = "hattrick:Show"});
 }
 

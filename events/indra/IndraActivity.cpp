@@ -7,6 +7,7 @@
 #include "activities/panels/EventNotice.h"
 #include "activities/shops/ShopButton.h"
 #include "content/FirebaseRecordManager.h"
+#include "economy/EventItems.h"
 #include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
@@ -46,27 +47,25 @@ bool CanBuyMoreDays() {
   return !ExtraIndraModel::isLastLvComplete() && !MoreDays().HasBuyedDelay() && MoreDays().Now() != Phase::Over;
 }
 
-// A late order may find the event away, since there was nothing left to do.
-void TakeMoreDays() {
-  if (!CanBuyMoreDays()) return;
+void TakeMoreDays(int) {
   MoreDays().ActiveBuyDelayTime();
   CoroutineManager::StartFrameDelayedCoroutine([] { ActivityManager::TryInitTargetActivity(IndraActivity::kName); });
-}
-
-ItemPackage BoughtDays() {
-  if (!CanBuyMoreDays()) return ItemPackage(kLateCoins);
-  return {{TotalItemType::IndraExtraRate, 1}, {TotalItemType::IndraExtraTime, 1}};
 }
 
 }  // namespace
 
 void IndraActivity::AddProducts() {
-  Products::Add({.kind = ShopItemType::Indra_Extra_Time,
-                 .source = kName,
-                 .contents = BoughtDays,
-                 .afterPurchase = TakeMoreDays,
-                 .name = "Indra_MoreDays",
-                 .picture = "indra:Drum"});
+  using enum TotalItemType;
+  // No event's: a late order may find it away, since there was nothing left to do, and brings it back.
+  EventItems::Add({.item = IndraExtraTime,
+                   .receive = TakeMoreDays,
+                   .room = [] { return CanBuyMoreDays() ? 1 : 0; },
+                   .coinsWhenBought = kLateCoins});
+  // It only shows that all counts more in those days.
+  EventItems::Add(
+      {.item = IndraExtraRate, .event = kName, .receive = [](int) {}, .coinsWhenOver = 0, .coinsWhenBought = 0});
+  Products::Add(
+      {.kind = ShopItemType::Indra_Extra_Time, .source = kName, .name = "Indra_MoreDays", .picture = "indra:Drum"});
 }
 
 // ----- its life

@@ -20,10 +20,9 @@ void AddItems() {
                    .event = kName,
                    .key = "IndraSurplusFrags",
                    .receive = ExtraIndraModel::AddFrags,
-                   .coinsWhenOver = 0});
-  // They only show what was bought.
-  for (TotalItemType marker : {IndraExtraTime, IndraExtraRate})
-    EventItems::Add({.item = marker, .event = kName, .receive = [](int) {}, .coinsWhenOver = 0});
+                   .room = [] { return ExtraIndraModel::isLastLvComplete() ? 0 : EventItem::kNoLimit; },
+                   .coinsWhenOver = 0,
+                   .coinsWhenBought = ExtraIndraModel::kCoinsPastTheEnd});
 }
 
 void AddPrizes() {

@@ -42,7 +42,7 @@ void AddShovels() {
                    .key = DigRules::GoldRush().keys.shovels,
                    .receive = [](int count) { DigShovels::Receive(DigRules::GoldRush(), count); },
                    .isLasting = true,
-                   .isUseless = AnniversaryRuns::IsOverForGood,
+                   .room = [] { return AnniversaryRuns::IsOverForGood() ? 0 : EventItem::kNoLimit; },
                    .coinsWhenBought = 125,
                    .order = 2});
 }

@@ -11,7 +11,6 @@
 #include "events/worldcup/rules/WorldCupFan.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "shop/IAPManager.h"
 #include "shop/ProductCard.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
@@ -35,12 +34,7 @@ constexpr double kOutOfSight = 10000, kItemsY = -400, kClaimY = -730, kDisplayY 
 
 void WorldCupActivity::AddProducts() {
   for (auto [kind, picture] : {std::pair{WorldCup_2022_1, "worldcup:SmallTime"}, {WorldCup_2022_2, "worldcup:BigTime"}})
-    Products::Add(
-        {.kind = kind,
-         .source = kName,
-         .contents = [kind] { return WorldCupFan::InTime(IAPManager::GetRewardPackage(kind).value_or(ItemPackage())); },
-         .name = "WorldCup_Double",
-         .picture = picture});
+    Products::Add({.kind = kind, .source = kName, .name = "WorldCup_Double", .picture = picture});
 }
 
 void WorldCupActivity::Init(DateTime start, DateTime end) {
@@ -65,7 +59,8 @@ void WorldCupActivity::Join(int teamId) {
 void WorldCupActivity::OpenShop(Action closed) {
   auto show = [this](Object& panel) {
     panel.GetBelow<CountDownBar>()->CountTo(endTime);
-    for (ProductCard* card : panel.GetAllBelow<ProductCard>()) card->ShowItems(Products::Contents(card->kind));
+    // With coins in place of the double time that the league has no room for.
+    for (ProductCard* card : panel.GetAllBelow<ProductCard>()) card->ShowItems(Products::Ordered(card->kind));
   };
   PopShop(kShop, show, [=, this] {
     RenewBadge();

@@ -48,6 +48,7 @@ void AddItems() {
   EventItems::Add({.item = TotalItemType::WorldCupExtraRate,
                    .event = WorldCupActivity::kName,
                    .receive = WorldCupFan::AddDoubleDateTime,
+                   .room = WorldCupFan::RoomForDoubleTime,
                    .minutesOfOne = 60});
 }
 

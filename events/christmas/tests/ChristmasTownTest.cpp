@@ -143,16 +143,13 @@ TEST_F(ChristmasTown, ALevelThatBeginsOnItsPageLeadsBackThere) {
 TEST_F(ChristmasTown, HisPackCountsDoubleAndIsWorthCoinsWhenItComesTooLate) {
   EnterMap(1);
   EXPECT_EQ(Town().Factor(), 1);
-  const ItemPackage pack = Products::Contents(ShopItemType::ChristmasSmallTown_DoubleBuff);
-  Rewards::Credit(pack);
+  Rewards::Credit(Products::Ordered(ShopItemType::ChristmasSmallTown_DoubleBuff));
   EXPECT_EQ(Town().Factor(), 2);
   EnterMap(5.5);
   EXPECT_EQ(Town().Factor(), 2) << "also on a double day";
   EnterMap(15);
   EXPECT_FALSE(ChristmasSmallTownActivity::kDouble.IsBought());
-  ItemPackage late = pack;
-  EventItems::ExchangeLost(late, &EventItem::coinsWhenBought);
-  EXPECT_EQ(late.coinNum(), 3000);
+  EXPECT_EQ(Products::Ordered(ShopItemType::ChristmasSmallTown_DoubleBuff).coinNum(), 3000);
 }
 
 TEST_F(ChristmasTown, IsAlsoAPartOfAnotherEventAndOnlyShownAfterItsDays) {

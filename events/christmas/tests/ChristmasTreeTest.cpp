@@ -1,7 +1,6 @@
 // The Christmas tree by real taps: a win, a prize, an ornament; and what was left behind is paid once.
 #include "activities/tasks/TaskInfoManager.h"
 #include "activities/tests/support/EventTest.h"
-#include "economy/EventItems.h"
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
@@ -148,15 +147,11 @@ TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
   int ofLevel = Tree().GetIconCountMethod();
   Purchases::GrantWithoutStore(ShopItemType::ChristmasTree_Double_2022);
   EXPECT_EQ(Tree().GetIconCountMethod(), 2 * ofLevel);
-  ItemPackage second = Products::Contents(ShopItemType::ChristmasTree_Double_2022);
-  EventItems::ExchangeBought(second);
-  EXPECT_EQ(second.coinNum(), 3000) << "it would add nothing";
+  EXPECT_EQ(Products::Ordered(ShopItemType::ChristmasTree_Double_2022).coinNum(), 3000) << "it would add nothing";
   Purchases::GrantWithoutStore(ShopItemType::Christmas_Extra_Time);
   EXPECT_EQ(ExtraChristmasModel::GetEndTime({}), Tree().endTime);
   EnterMap(30);
-  ItemPackage late = Products::Contents(ShopItemType::ChristmasTree_Double_2022);
-  EventItems::ExchangeLost(late, &EventItem::coinsWhenBought);
-  EXPECT_EQ(late.coinNum(), 3000);
+  EXPECT_EQ(Products::Ordered(ShopItemType::ChristmasTree_Double_2022).coinNum(), 3000);
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "events/cooking/rules/FestivalGoods.h"
 
+#include <algorithm>
+
 #include "activities/frame/ActivityModule.h"
 #include "activities/frame/LaunchCondition.h"
 #include "economy/EventItems.h"
@@ -20,9 +22,9 @@ ActivityDelayModule& Delay() {
 }
 
 // As cooking ends, what is of use only for that becomes coins, though the run goes on with the offer of more days.
-bool IsKitchenClosed() {
+int RoomInKitchen() {
   Phase phase = Delay().Now();
-  return phase != Phase::Usual && phase != Phase::Bought;
+  return phase == Phase::Usual || phase == Phase::Bought ? EventItem::kNoLimit : 0;
 }
 
 }  // namespace
@@ -33,7 +35,7 @@ void FestivalGoods::AddItems() {
     EventItems::Add({.item = pack.type,
                      .event = kEvent,
                      .receive = [&pack](int count) { Pantry::OpenMaterialPack(pack, count); },
-                     .isUseless = IsKitchenClosed,
+                     .room = RoomInKitchen,
                      .coinsWhenOver = 0,
                      .coinsWhenLate = pack.coinsWhenLate,
                      .coinsWhenBought = pack.coinsWhenLate,
@@ -45,7 +47,7 @@ void FestivalGoods::AddItems() {
     EventItems::Add({.item = material,
                      .event = kEvent,
                      .key = Pantry::GetMaterialName(material),
-                     .isUseless = IsKitchenClosed,
+                     .room = RoomInKitchen,
                      .coinsWhenOver = 0,
                      .coinsWhenLate = kCoinsOfMaterial});
   // These count from the moment in which they are granted. After the offer that is too late, and who has them already
@@ -53,12 +55,12 @@ void FestivalGoods::AddItems() {
   EventItems::Add({.item = FoodFesExtraTime,
                    .event = kEvent,
                    .receive = [](int) { Delay().ActiveBuyDelayTime(); },
-                   .isUseless = [] { return Delay().HasBuyedDelay() || Delay().Now() == Phase::Over; },
+                   .room = [] { return Delay().HasBuyedDelay() || Delay().Now() == Phase::Over ? 0 : 1; },
                    .coinsWhenBought = kLateOrderCoins});
   EventItems::Add({.item = FoodFesExtraRate,
                    .event = kEvent,
                    .receive = [](int) { Preferences::SetInt(kDoublePack, 1); },
-                   .isUseless = [] { return IsBuyDoublePack() || IsKitchenClosed(); },
+                   .room = [] { return IsBuyDoublePack() ? 0 : std::min(RoomInKitchen(), 1); },
                    .coinsWhenBought = kLateOrderCoins});
   EventItems::Add({.item = TurntableChance_Food_Fest, .receive = [](int count) {
                      for (; count > 0; --count) HubFeatures::storeSpin(Turntable_FoodFest);

@@ -149,9 +149,7 @@ TEST_F(Cooking, WhoIsOnTheMapAsItsUsualDaysEndIsLedToTheOfferToo) {
   EnterAsCook(kFirstDay.AddDays(21).AddSeconds(-20));
   bench.Step(30, 1);
   EXPECT_FALSE(AnnSecActivity::instance()->IsCooking());
-  ItemPackage lateOrder = Products::Contents(ShopItemType::FoodFes_DoubleReward);
-  EventItems::ExchangeBought(lateOrder);
-  EXPECT_EQ(lateOrder.coinNum(), 3000) << "nothing is left to double";
+  EXPECT_EQ(Products::Ordered(ShopItemType::FoodFes_DoubleReward).coinNum(), 3000) << "nothing is left to double";
   ASSERT_TRUE(bench.Tap("AnnSecMapButton"));
   EXPECT_TRUE(bench.See("AnnSec_MoreDays"));
 }
@@ -214,9 +212,7 @@ TEST_F(Cooking, WhoPaysTwiceForWhatCountsOnceGetsItsWorthInCoins) {
   EnterAsCook(kFirstDay.AddDays(20).AddHours(12));
   for (ShopItemType kind : {ShopItemType::FoodFes_DoubleReward, ShopItemType::FoodFes_Extra_Time}) {
     for (int coins : {0, 3000}) {
-      ItemPackage order = Products::Contents(kind);
-      EventItems::ExchangeBought(order);
-      EXPECT_EQ(order.coinNum(), coins) << ToName(kind);
+      EXPECT_EQ(Products::Ordered(kind).coinNum(), coins) << ToName(kind);
       Purchases::GrantWithoutStore(kind);
     }
   }

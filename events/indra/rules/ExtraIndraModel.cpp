@@ -13,7 +13,6 @@ namespace {
 
 constexpr const char *kCurrentLv = "IndraCurrentLv", *kFrags = "IndraSurplusFrags", *kComplete = "LastLvComplete";
 constexpr std::array kNeeds{1, 3, 5, 5, 6, 8, 10, 12, 15, 15};
-constexpr int kCoinsPastTheEnd = 50;  // for a fragment that the whole story has no use for
 
 PlayerPrefLink<std::vector<int>> CompletePlotLv() {
   return PlayerPrefLink<std::vector<int>>("RecordIndraCompleteRewardLv");

@@ -10,6 +10,7 @@
 class ExtraIndraModel {
  public:
   static constexpr int chapterCount = 10;
+  static constexpr int kCoinsPastTheEnd = 50;        // for a fragment that the whole story has no use for
   enum class Chapter { Locked, Now, Filled, Read };  // a filled one still has its prize
 
   static int GetCurrentLv();  // the one that is being filled; the last for ever

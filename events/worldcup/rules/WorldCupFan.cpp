@@ -1,9 +1,9 @@
 #include "events/worldcup/rules/WorldCupFan.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "activities/frame/ActivityRun.h"
-#include "economy/EventItems.h"
 #include "events/worldcup/WorldCupActivity.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -49,16 +49,11 @@ void WorldCupFan::AddDoubleDateTime(int minutes) {
   Saved().doubleTime.SetValue(end);
 }
 
-ItemPackage WorldCupFan::InTime(ItemPackage order) {
-  using enum TotalItemType;
+int WorldCupFan::RoomForDoubleTime() {
   std::optional<ActivityRun> run = ActivityRun::Load(WorldCupActivity::kName);
-  int minutes = order.GetItemNum(WorldCupExtraRate);
-  double room = run ? (run->end - std::max(DoubleTimeEnd(), DateTimeExpend::Now())).TotalMinutes() : minutes;
-  int late = minutes - static_cast<int>(std::clamp<double>(room, 0, minutes));
-  if (late == 0) return order;
-  order.RemoveItem(WorldCupExtraRate, late);
-  order.AddItem(Coin, EventItems::Of(WorldCupExtraRate).CoinsFor(late, &EventItem::coinsWhenBought));
-  return order;
+  if (!run) return 0;
+  double minutes = (run->end - std::max(DoubleTimeEnd(), DateTimeExpend::Now())).TotalMinutes();
+  return static_cast<int>(std::clamp<double>(minutes, 0, INT_MAX));
 }
 
 // ----- the end

@@ -24,9 +24,9 @@ void NoteSeen(DateTime moment);
 int Footballs();
 DateTime DoubleTimeEnd();
 bool IsInDoubleDateTime();
-int Multiple();                         // of what a level pays now
-void AddDoubleDateTime(int minutes);    // on top of what is left; it ends with the league at the latest
-ItemPackage InTime(ItemPackage order);  // with coins for the double time that the league has no room for
+int Multiple();                       // of what a level pays now
+void AddDoubleDateTime(int minutes);  // on top of what is left; it ends with the league at the latest
+int RoomForDoubleTime();              // minutes, until the league's end
 
 // ----- the end
 struct Prize {

@@ -103,7 +103,7 @@ TEST_F(WorldCup, AFanSeesTheTableMoveOnAndKeepsWhatHeScores) {
   // Of three days that are bought 36 hours before the end, and on top of twelve, one fits.
   Return(kEnd.AddHours(-36));
   WorldCupFan::AddDoubleDateTime(60 * 12);
-  const ItemPackage order = Products::Contents(ShopItemType::WorldCup_2022_2);
+  const ItemPackage order = Products::Ordered(ShopItemType::WorldCup_2022_2);
   EXPECT_EQ(order.coinNum(), 6000 + 49 * 50) << "the hour that was begun counts";
   Rewards::Credit(order);
   EXPECT_NEAR((kEnd - WorldCupFan::DoubleTimeEnd()).TotalMinutes(), 0, 2);
