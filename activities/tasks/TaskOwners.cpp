@@ -8,6 +8,12 @@ void TaskOwners::SetTargetTaskBuff(int taskId, float value, bool canMix) {
   taskBuffDic.insert_or_assign(taskId, canMix ? BuffOf(taskId).value_or(1) * value : value);
 }
 
+void TaskOwners::SetBuffOfEvent(const std::string& event, float value) {
+  for (const auto& [task, owner] : taskRecordDic) {
+    if (owner == event) SetTargetTaskBuff(task, value, false);
+  }
+}
+
 std::optional<float> TaskOwners::BuffOf(int taskId) const {
   auto found = taskBuffDic.find(taskId);
   return found == taskBuffDic.end() ? std::nullopt : std::optional(found->second);

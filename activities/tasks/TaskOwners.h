@@ -14,6 +14,7 @@ class TaskOwners {
 
   void SetTargetTaskBuff(int taskId, float value, bool canMix);  // canMix: on top of the present one
   void DeactiveTargetTaskBuff(int taskId) { taskBuffDic.erase(taskId); }
+  void SetBuffOfEvent(const std::string& event, float value);  // for all its tasks, from now on: also within a level
 
  protected:
   std::optional<float> BuffOf(int taskId) const;

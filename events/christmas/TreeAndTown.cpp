@@ -3,6 +3,7 @@
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/ChainEvent.h"
+#include "activities/tasks/TaskSystem.h"
 #include "economy/EventItems.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "shop/Products.h"
@@ -30,14 +31,12 @@ void DoublePack::AddProduct() const {
   Products::Add({.kind = kind, .source = event, .name = name, .picture = "Icons/" + ToName(item)});
 }
 
-// A late order may find him on the map: there the next level counts double already.
+// A late order may find him on the map, where the icons tell it, or in a level.
 void DoublePack::Receive() const {
   Preferences::SetInt(boughtKey, 1);
+  TaskSystem::Instance()->SetBuffOfEvent(event, kDoubleRate);
   ActivityManager* map = ActivityManager::Instance();
-  auto* owner = dynamic_cast<TaskChainActivity*>(map ? map->Running(event) : nullptr);
-  if (!owner) return;
-  owner->SyncChain();
-  owner->RenewBadge();
+  if (TimedActivity* owner = map ? map->Running(event) : nullptr) owner->RenewBadge();
 }
 
 bool DoublePack::IsBought() const { return Preferences::GetInt(boughtKey) == 1; }

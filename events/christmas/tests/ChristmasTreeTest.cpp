@@ -1,6 +1,8 @@
 // The Christmas tree by real taps: a win, a prize, an ornament; and what was left behind is paid once.
 #include "activities/tasks/TaskInfoManager.h"
+#include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventTest.h"
+#include "economy/Rewards.h"
 #include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "events/christmas/page/ChristmasActivityMainPanel.h"
@@ -152,6 +154,15 @@ TEST_F(ChristmasTree, AnOrderForItArrivesInTimeAndLate) {
   EXPECT_EQ(ExtraChristmasModel::GetEndTime({}), Tree().endTime);
   EnterMap(30);
   EXPECT_EQ(Products::Ordered(ShopItemType::ChristmasTree_Double_2022).coinNum(), 3000);
+}
+
+TEST_F(ChristmasTree, ItsDoublePackCountsInTheLevelInWhichItArrives) {
+  EnterMap(2);
+  TaskData task = Tree().chain.GetCurrentTask();
+  ASSERT_TRUE(Wanderer().ReachFirstTurn());
+  Rewards::Credit(Products::Ordered(ShopItemType::ChristmasTree_Double_2022));
+  TaskSystem::Instance()->CheckTaskProcess({.taskTarget = TaskTarget::DestroyBall, .amount = 10});
+  EXPECT_EQ(TaskSystem::GetTaskSubProgress(task, 0).first, 20);
 }
 
 }  // namespace
