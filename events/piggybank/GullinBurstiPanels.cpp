@@ -19,6 +19,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/hub/MapEntrance.h"
 
 namespace Model = GullinBurstiModel;
 
@@ -26,6 +27,11 @@ namespace {
 
 constexpr int kFramesBetweenAdvertLooks = 5, kFramesBetweenButtonLooks = 60;
 constexpr double kEmptyGauge = 0.1;
+
+const char* Invitation(bool isFull) {
+  return isFull ? "Gullinbursti has grown up! Get your saving now at a bargain price!"
+                : "Play & Save bubbles for Gullinbursti!";
+}
 
 }  // namespace
 
@@ -47,8 +53,7 @@ void GullinBurstiMainPanel::SetCoinBar(int coinNum, int coinMax) {
   boar->Play(isFull ? "full" : "idle", true);
   coinText->content = CoinText(coinNum);
   coinBar->SetFillBarShow(coinNum, coinMax);
-  justForYouText->SetTerm(isFull ? "Gullinbursti has grown up! Get your saving now at a bargain price!"
-                                 : "Play & Save bubbles for Gullinbursti!");
+  justForYouText->SetTerm(Invitation(isFull));
 }
 
 void GullinBurstiMainPanel::SetButtonType() {
@@ -98,6 +103,7 @@ void GullinburstiUIBtn::Init(int coinNum, int coinMax) {
   coinText->object->SetActive(!isFull);
   fullText->SetActive(isFull);
   effect->SetActive(isFull);
+  object->Get<MapEntrance>()->note = Invitation(isFull);
 }
 
 void GullinburstiUIBtn::Refresh() {
