@@ -7,7 +7,7 @@
 #include "ui/shell/common/MenuLoading.h"
 
 namespace {
-constexpr double kCloudPatience = 4;  // seconds
+constexpr double kCloudPatience = 4, kBetweenLooks = 0.25;  // seconds
 }
 
 bool RankPanel::isNewData() {
@@ -44,6 +44,8 @@ void RankPanel::TakeLastListAsFinal() {
 }
 
 void RankPanel::SyncServerRankDataToLocalSuccess() {
+  // The box that asks for his name stands in a row, which a new list would take away.
+  if (BGObj->Active()) return CallAfter("new list", kBetweenLooks, [this] { SyncServerRankDataToLocalSuccess(); });
   datas.reset();
   if (isFinish && isNewData()) {
     ShowWait(false);

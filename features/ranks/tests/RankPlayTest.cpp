@@ -22,6 +22,7 @@
 #include "features/ranks/person/PersonRankActivity.h"
 #include "features/ranks/person/PersonRankModel.h"
 #include "features/ranks/tests/support/RankCloud.h"
+#include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleWords.h"
 #include "level/plan/GameEvent.h"
@@ -104,7 +105,9 @@ TEST_F(RankPlay, TheFirstWinEarnsAMedalAndARaceEvenAlone) {
 
   ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   ASSERT_TRUE(bench.See("SetNameTitle"));
-  ASSERT_TRUE(bench.Tap("Confirm"));
+  ClientNotifier::Instance().NotifyAll(NotifyType::SyncServerRankDataToLocalSuccess);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Confirm")) << "also when a new list has come meanwhile";
   ASSERT_TRUE(bench.Tap("Chest"));
   ASSERT_TRUE(bench.Tap("Preview"));
   ASSERT_TRUE(bench.Tap("Info"));
