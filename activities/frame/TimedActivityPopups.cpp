@@ -128,7 +128,8 @@ void TimedActivity::SayFarewell() {
   if (popups.picture.empty() || !hasBundle || !SaysFarewell() || !(isMissed || coins > 0)) return;
   // Now: before this is shown, the next run may begin, and a chain's next task bring another icon.
   ItemPackage items = coins > 0 ? ItemPackage{{iconType, left}, {TotalItemType::Coin, coins}} : ItemPackage();
-  std::string words = Word(IsLastRun() && coins > 0 ? "Leftovers" : "Over");
+  // Who comes a year later mustn't read "See you next winter".
+  std::string words = Word(coins > 0 && (IsLastRun() || isLongAgo) ? "Leftovers" : "Over");
   auto show = [=, this](EventNotice& notice) {
     notice.Show(popups, {Hour::Night, row.title, words, coins > 0 ? "CLAIM" : "OK", items});
     // Once, also when its end takes several maps.

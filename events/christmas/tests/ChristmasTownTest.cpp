@@ -111,6 +111,13 @@ TEST_F(ChristmasTown, ItsFarewellShowsTheHammers) {
   EXPECT_EQ(slot->iconImage->sprite->name, "DecorateHammer");
 }
 
+TEST_F(ChristmasTown, WhoComesInTheNextWinterIsNotPutOffToIt) {
+  EnterMap(3);
+  Own(3);
+  Start(366);
+  EXPECT_TRUE(bench.See("Event_Leftovers"));
+}
+
 TEST_F(ChristmasTown, AFinishedTownIsPaidAlsoToWhoStaysAwayAndTheNextWinterBeginsBare) {
   EnterMap(3);
   for (int place = 1; place <= SmallTown::kPlaces; ++place) {
