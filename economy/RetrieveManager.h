@@ -25,7 +25,7 @@ class RetrieveManager : public SingleTon<RetrieveManager> {
   // ----- grants under the banner "Reminder", as processes of the popup queue (RetrieveManagerGrants.cpp)
   void RetrieveItems();  // all that is pending when its turn comes; until then the journal stays as it is
   // These are credited in the call, apart from the journal.
-  void OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action, const std::string& source = "");
+  void OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action);
   void InsertOutSideRetrieveItems(const ItemPackage& package, std::function<void()> action);  // bought; shown at once
 
  private:

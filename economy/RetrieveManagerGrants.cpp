@@ -25,10 +25,9 @@ void RetrieveManager::RetrieveItems() {
   ProcessManager::Instance().Register("RetrieveItems", grant, kPriority);
 }
 
-void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action,
-                                           const std::string& source) {
+void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
   constexpr const char* kName = "OutSideRetrieveItems";
-  auto show = [grant = Rewards::Credit(package, nullptr, source), action] { Remind(grant, kName, action); };
+  auto show = [grant = Rewards::Credit(package), action] { Remind(grant, kName, action); };
   ProcessManager& queue = ProcessManager::Instance();
   if (queue.PreventSameClick(kName)) return queue.InsertRegister(kName, show, nullptr, false, false, true, false);
   queue.Register(kName, show, kPriority);

@@ -6,7 +6,6 @@
 #include "activities/frame/LaunchCondition.h"
 #include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
-#include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
 #include "features/passes/christmas/GoldenPass_ChristmasPanel.h"
 #include "features/passes/screens/PassDialogs.h"
@@ -166,7 +165,8 @@ void GoldenPass_ChristmasSystem::ActivityShutDown() {
   bool isRecent = (DateTimeExpend::Now() - endTime).TotalDays() < kDaysOfLastChance;
   bool isNextBeginning = BaseLaunchCondition::Of(activityName)->Judge().nowState == ActivityState::ACTIVE;
   if (isNextBeginning) {
-    if (owed.GetItemCount() > 0) RetrieveManager::Instance().OutSideRetrieveItems(owed, nullptr, kSource);
+    if (owed.GetItemCount() > 0)
+      Rewards::Give(owed, nullptr, {.source = kSource, .title = "Reminder", .note = "ReminderText"});
   } else if (isRecent && Model().isComplete() && !Model().IsBought()) {
     KeepEnding();
     OfferLastChance();
