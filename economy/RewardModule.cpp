@@ -39,7 +39,6 @@ void RewardModule::GetReward() {
 }
 
 void RewardModule_Chest::GetReward() {
-  constexpr ItemTypeRange kNeedPortraits{1400, 1800};
   ItemPackage package(rewardList);
   for (const SubItemData& entry : rewardList) {
     if (kNeedPortraits.Holds(entry.type) && !AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem"))

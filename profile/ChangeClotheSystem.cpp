@@ -24,7 +24,6 @@ namespace {
 
 using namespace Orbis::Config;
 
-constexpr ItemTypeRange kWardrobeItems{kHeadIconItems.min, kCharacterItems.max};
 constexpr int kAfterAllPopups = 0;
 constexpr double kBurstSize = 120, kPunch = 0.3, kPunchSeconds = 0.2;
 

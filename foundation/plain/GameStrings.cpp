@@ -8,11 +8,9 @@
 #include "engine/text/RightToLeft.h"
 #include "foundation/data/DateTimeHelper.h"
 #include "foundation/plain/CoinText.h"
+#include "foundation/plain/ItemTypeRange.h"
 
 namespace {
-
-// Head icons and characters: one is one.
-bool IsIcon(TotalItemType type) { return static_cast<int>(type) >= 1400 && static_cast<int>(type) <= 1799; }
 
 // Their count is one of minutes.
 bool IsTimed(TotalItemType type) {
@@ -41,7 +39,7 @@ std::string GameStrings::ConvertMinutesToText(int minutes, bool isTight, bool is
 }
 
 std::string GameStrings::ToSlotString(TotalItemType type, bool isTight, int tempNum) {
-  if (IsIcon(type)) return "";
+  if (kWardrobeItems.Holds(type)) return "";
   if (IsTimed(type)) return ConvertMinutesToText(tempNum, true, true);
   if (type == TotalItemType::GoldenPassTaskAcc) return Str(tempNum, "%");
   if (!isTight) return Str("x ", tempNum);
@@ -56,7 +54,7 @@ std::string GameStrings::ToSlotString(TotalItemType type, int tempNum) {
 
 std::string GameStrings::ToSlotString(TotalItemType type, int tempNum, int subNum) {
   if (IsTimed(type)) return ConvertMinutesToText(tempNum, false, false);
-  if (IsIcon(type)) return "";
+  if (kWardrobeItems.Holds(type)) return "";
   if (subNum == 0) return Str("x", tempNum);
   return Str("x", GetNumString(tempNum), "~", GetNumString(tempNum + subNum));
 }

@@ -9,6 +9,7 @@
 #include "engine/time/Random.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/ItemTypeRange.h"
 #include "foundation/plain/RecordType.h"
 #include "foundation/plain/TaskTarget.h"
 
@@ -18,10 +19,6 @@ using enum TotalItemType;
 
 // The in-level props in the order of the prop bar.
 constexpr std::array kPropBar{BombBallBoost, WildCardBall, StraightShockBalllBoost, LineEliminationBall};
-
-bool IsBetween(TotalItemType type, int first, int last) {
-  return static_cast<int>(type) >= first && static_cast<int>(type) <= last;
-}
 
 template <size_t count>
 std::array<int, count> CountsOf(const ItemPackage& package, const std::array<TotalItemType, count>& types) {
@@ -61,17 +58,20 @@ void OpenAnother(SubItemData& entry, const ItemPackage& package) {
 
 }  // namespace
 
-bool ItemPackage::IsTotalItemTypeNormal(TotalItemType type) { return IsBetween(type, 1007, 1009); }
-bool ItemPackage::IsTotalItemTypeSpecial(TotalItemType type) { return static_cast<int>(type) > 1102; }
-bool ItemPackage::IsTotalItemTypeInfinity(TotalItemType type) { return IsBetween(type, 1100, 1102); }
-bool ItemPackage::IsTotalItemIsMiddle(TotalItemType type) { return !IsBetween(type, 1000, 1006); }
-bool ItemPackage::IsTotalTypeRandom(TotalItemType type) { return IsBetween(type, 1300, 1399); }
-bool ItemPackage::IsTotalTypeChest(TotalItemType type) { return IsBetween(type, 9050, 9099); }
+bool ItemPackage::IsTotalItemTypeNormal(TotalItemType type) { return type >= Life && type <= InfiniteLife; }
+bool ItemPackage::IsTotalItemTypeSpecial(TotalItemType type) { return type > InfiniteEnergyBoost; }
+bool ItemPackage::IsTotalItemTypeInfinity(TotalItemType type) { return kInfiniteBoostItems.Holds(type); }
+bool ItemPackage::IsTotalItemIsMiddle(TotalItemType type) {
+  return !kBoostItems.Holds(type) && !kPropItems.Holds(type);
+}
+bool ItemPackage::IsTotalTypeRandom(TotalItemType type) { return kRandomItems.Holds(type); }
+bool ItemPackage::IsTotalTypeChest(TotalItemType type) { return kChestItems.Holds(type); }
 bool ItemPackage::IsSepicalItem(TotalItemType type) {
-  return type == MaxLife || IsBetween(type, 1401, 1799) || type == Task_Item || type == Task_GoldenPassItem;
+  bool isWorn = kWardrobeItems.Holds(type) && type != Special_HeadIconBar;
+  return isWorn || type == MaxLife || type == Task_Item || type == Task_GoldenPassItem;
 }
 bool ItemPackage::IsUseFinishedCopyItemSlot(TotalItemType type) {
-  return IsBetween(type, 9002, 9007) || type == GoldenPassTaskAcc;
+  return (type >= Gingersnap && type <= Star) || type == GoldenPassTaskAcc;
 }
 TotalItemType ItemPackage::GetRandomTypeOrigin(TotalItemType type) { return type == Coin_Random ? Coin : None; }
 
@@ -373,7 +373,7 @@ std::map<TotalItemType, int> ItemPackage::GetInfinteBoostDict() const {
 
 std::vector<std::string> ItemPackage::GetAssetBundleRely() const {
   for (const SubItemData& entry : items()) {
-    if (IsBetween(entry.type, 1400, 1800)) return {"headiconsystem"};
+    if (kNeedPortraits.Holds(entry.type)) return {"headiconsystem"};
   }
   return {};
 }

@@ -13,5 +13,8 @@ struct ItemTypeRange {
   bool operator==(const ItemTypeRange&) const = default;
 };
 
-inline constexpr ItemTypeRange kBoostItems{1000, 1002}, kPropItems{1003, 1006}, kHeadIconItems{1400, 1699},
-    kCharacterItems{1700, 1799}, kCardPackItems{1800, 1802}, kTurntableChanceItems{1900, 1910}, kTaskItems{9116, 9120};
+inline constexpr ItemTypeRange kBoostItems{1000, 1002}, kPropItems{1003, 1006}, kInfiniteBoostItems{1100, 1102},
+    kRandomItems{1300, 1399}, kHeadIconItems{1400, 1699}, kCharacterItems{1700, 1799}, kCardPackItems{1800, 1802},
+    kTurntableChanceItems{1900, 1910}, kChestItems{9050, 9099}, kTaskItems{9116, 9120};
+inline constexpr ItemTypeRange kWardrobeItems{kHeadIconItems.min, kCharacterItems.max};
+inline constexpr ItemTypeRange kNeedPortraits{1400, 1800};  // the bundle "headiconsystem"
