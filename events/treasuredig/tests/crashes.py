@@ -1,5 +1,5 @@
 """Actions for program/crash-points."""
-from actions import FLIP, MAP, action, gift, on_map, owned, purchase
+from actions import FLIP, MAP, action, gift, on_map, owned, purchase, without_draws
 
 owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*", "Anniversary(DigAble|DigChest|Shovel).*")
 DIG = ["entrance TreasureDig", "wait 3"]
@@ -7,7 +7,7 @@ RUNNING = dict(on="2027-01-12", setup=[*MAP, "set TREASUREDIG_ABLECOUNT 50"])
 # The welcome's guide digs the first part, here the first card. After a crash he finds it without a guide.
 FIRST_PART = ["tap Card0", "wait 4"]
 ALL_FIELDS = [order for n in range(16) for order in (f"press {264 + 184 * (n % 4)} {360 + 184 * (n // 4)}", "release", "wait 4")]
-gift("dig-welcome", again=[DIG + FIRST_PART], since="2027-01-12", day="2027-01-12",
+gift("dig-welcome", again=[DIG + FIRST_PART], since="2027-01-12", day="2027-01-12", sets=without_draws("2027-01-12"),
      setup=[*MAP, "set TREASUREDIG_TREASURESERIAL 2,4,6,8,0,10"])
 gift("dig-end", again=[FLIP], since="2027-01-12", setup=RUNNING["setup"], day="2027-01-22")
 action("dig-a-card", on_map(*DIG, "tap Card5", "wait 4"), **RUNNING)
@@ -19,7 +19,7 @@ RUSH = ["entrance Anniversary", "wait 3"]
 # At this level it comes once more, with its sale.
 RUSHING = dict(on="2027-06-09", sets=["set NowLevel 115"], setup=[*MAP, "set AnniversaryDigAbleCount 50"])
 gift("rush-welcome", again=[RUSH + FIRST_PART], since="2027-06-09", day="2027-06-09",
-     sets=RUSHING["sets"], setup=[*MAP, "set AnniversaryTreasureSerial 2,4,6,8,0,10"])
+     sets=[*RUSHING["sets"], *without_draws("2027-06-09")], setup=[*MAP, "set AnniversaryTreasureSerial 2,4,6,8,0,10"])
 action("rush-a-card", on_map(*RUSH, "tap Card5", "wait 4"), **RUSHING)
 action("rush-a-chest", on_map(*RUSH, *ALL_FIELDS, "wait 10"), steps=True, **RUSHING)
 action("rush-buy-shovels", on_map(*RUSH, "tap Body/Buy", "wait 3"), **RUSHING)
