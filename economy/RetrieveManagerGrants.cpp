@@ -1,12 +1,11 @@
 // Rewards that come late, under the banner "Reminder".
 #include "economy/RetrieveManager.h"
+#include "economy/RewardDataManager.h"
 #include "economy/Rewards.h"
 #include "economy/display/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
 
 namespace {
-
-constexpr int kPriority = 1000;
 
 // From inside the process of that name, which it ends.
 void Remind(const Grant& grant, const ProcessName& process, std::function<void()> action) {
@@ -22,7 +21,7 @@ void Remind(const Grant& grant, const ProcessName& process, std::function<void()
 void RetrieveManager::RetrieveItems() {
   if (retrieveItemList.GetItems().empty()) return;
   auto grant = [this] { Remind(Rewards::Credit(Pending().Clone(), [this] { Clear(); }), "RetrieveItems", nullptr); };
-  ProcessManager::Instance().Register("RetrieveItems", grant, kPriority);
+  ProcessManager::Instance().Register("RetrieveItems", grant, RewardDataManager::kOwedPriority);
 }
 
 void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
@@ -30,7 +29,7 @@ void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::func
   auto show = [grant = Rewards::Credit(package), action] { Remind(grant, kName, action); };
   ProcessManager& queue = ProcessManager::Instance();
   if (queue.PreventSameClick(kName)) return queue.InsertRegister(kName, show, nullptr, false, false, true, false);
-  queue.Register(kName, show, kPriority);
+  queue.Register(kName, show, RewardDataManager::kOwedPriority);
 }
 
 void RetrieveManager::InsertOutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {

@@ -9,8 +9,7 @@
 #include "ui/shell/ProcessManager.h"
 
 namespace {
-constexpr int kOwedPriority = 1000;                    // before all windows that come by themselves
-constexpr const char* kLanding = "GetingRewardLands";  // keeps them back until the last reward has landed
+constexpr const char* kLanding = "GetingRewardLands";  // keeps the next popup back until the last reward has landed
 }  // namespace
 
 RewardDataManager::RewardDataManager() {

@@ -16,6 +16,7 @@ struct SlotRise;
 
 class RewardDataManager : public SingleTon<RewardDataManager> {
  public:
+  static constexpr int kOwedPriority = 1000;  // in the queue: what comes by itself behind it may lead on into a level
   using Action = std::function<void()>;
   RewardDataManager();
 

@@ -31,7 +31,7 @@ namespace {
 // Priorities in the queue. What he has claimed in the level comes before the progress of events, at 6000. All that pops
 // up belongs to the land that he has just finished: only then he goes to the next. A dungeon's guide, also at 2, comes
 // there, and drops the walk while that still waits.
-constexpr int kClouds = 9000, kChallengeReward = 8000, kGuides = 4, kChangeChapter = 2, kWalk = 1, kLast = 0;
+constexpr int kClouds = 9000, kChallengeReward = 8000, kGuides = 8, kChangeChapter = 2, kWalk = 1, kLast = 0;
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
 constexpr double kChallengeRewardAfter = 0.75, kChallengeRewardStands = 0.5;

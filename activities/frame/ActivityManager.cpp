@@ -50,7 +50,7 @@ void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::E
   if (page.name.empty() || !activity.WantsPage(isBack)) return;
   activity.NotePlayed();
   page.yieldsToPlay = !activity.WantsPage(false);  // it has no news
-  ActivityManager::AutoPopMountUI(std::move(page), {}, activity.pageImportance);
+  ActivityManager::AutoPopMountUI(std::move(page), {}, TimedActivity::kPagePriority);
 }
 
 Routine WaitForAll(ActivityManager::Conditions* conditions) {

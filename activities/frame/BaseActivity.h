@@ -50,10 +50,9 @@ class TimedActivity : public Activity, public IActivityMessage {
  public:
   TotalItemType iconType = TotalItemType::None;  // what its levels pay
   std::string opens;                             // the panel behind its button and row; empty: it mounts its own
-  int pageImportance = 200;                      // of that panel, on a map where it comes by itself
   HubRow row;
   EventPopups popups;
-  FIELDS_ON(Activity, iconType, opens, pageImportance, row, popups)
+  FIELDS_ON(Activity, iconType, opens, row, popups)
 
   DateTime startTime, endTime;  // both the minimum for an event without dates
   int onItsWay = 0;             // what the last level has won and its button doesn't show yet
@@ -67,6 +66,9 @@ class TimedActivity : public Activity, public IActivityMessage {
   // Whether its page opens by itself on this map. The frame asks each event, after Init, and nobody else opens one.
   virtual bool WantsPage(bool isBack) { return isBack; }  // isBack: from such a level
   virtual PanelRequest RequestForPage();
+  // Its place in the queue then: behind all that was won, is due today or is new. Its PLAY leads into a level, and what
+  // still waits goes with the map.
+  static constexpr int kPagePriority = 3;
   // Back from a level, with what AddItemSnyDic has noted: lets it fly into its button, and then calls Landed.
   virtual bool SynGetIconItem(int /*count*/) { return false; }
   void Landed();

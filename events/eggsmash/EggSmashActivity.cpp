@@ -24,7 +24,7 @@ PanelRequest EggSmashActivity::RequestForPage() {
 }
 
 void EggSmashActivity::ActivityShutDown() {
-  if (WantsPage(false) && ActivityManager::AutoPopMountUI(RequestForPage(), {}, pageImportance)) return KeepEnding();
+  if (WantsPage(false) && ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPagePriority)) return KeepEnding();
   EggPlaces::Forget();
   MapConflictActivity::ActivityShutDown();
 }

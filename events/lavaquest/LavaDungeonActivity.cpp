@@ -16,7 +16,6 @@ namespace {
 
 using State = LavaDungeonState;
 
-constexpr int kOfferImportance = 999;
 constexpr const char *kTip = "LavaDungeonPanel", *kStart = "LavaDungeonStartPanel";
 constexpr const char* kReward = "LavaDungeonRewardSet";
 
@@ -49,10 +48,9 @@ void LavaDungeonActivity::PopUp() {
     FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::LaveQuest_First_Open);
   constexpr int kFirstReturn = 1;
   bool isAtOnce = LavaDungeonModel::IsFirst() || LavaDungeonModel::IsRevenge();
-  // Whatever else comes: a race is open for three days a week.
-  ActivityManager::AutoPopMountUI(
-      RequestFor(kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); }),
-      isAtOnce ? PopCounts{} : PopCounts{kFirstReturn}, kOfferImportance);
+  PanelRequest offer = RequestFor(kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); });
+  offer.mayWait = offer.isUrgent = true;  // the next map asks again, but a race is open for three days a week
+  ActivityManager::AutoPopMountUI(std::move(offer), isAtOnce ? PopCounts{} : PopCounts{kFirstReturn}, kPagePriority);
 }
 
 // ----- its button

@@ -171,7 +171,7 @@ PanelRequest WeekEndDungeonManager::RequestForPage() {
       opens, [this](Object& page) { page.Get<WeekEndDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
-void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(RequestForPage(), {}, pageImportance); }
+void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPagePriority); }
 
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));

@@ -143,6 +143,21 @@ TEST_F(LavaQuest, PlayPlaysWhileTheHeadsStillJump) {
   EXPECT_TRUE(bench.See("Choose your boosters"));
 }
 
+TEST_F(LavaQuest, WhatHeHasWonComesBeforeThePageWhosePlayLeadsOn) {
+  Activities::RunOnly({LavaDungeonActivity::kName, "LevelReward"});
+  Preferences::SetInt("LavaDungeon_MapGuide", 1);
+  Preferences::SetInt("levelRewardCount", 100);
+  Calendar::SetNow(kFriday);
+  Race(2);
+  ComeBackFromWin(100, 3);
+  ASSERT_TRUE(bench.See("Level 100 passed!", 20));
+  EXPECT_FALSE(bench.Shows("2/7"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(bench.See("Keep winning! One loss and you fall.", 20));
+  ASSERT_TRUE(bench.Tap("Body/Start", 20));
+  EXPECT_TRUE(bench.See("Choose your boosters"));
+}
+
 TEST_F(LavaQuest, ARaceThatIsWonLeavesTheMapUntilTheNextDay) {
   Calendar::SetNow(kFriday);
   Race(LavaDungeonModel::kPlatforms);

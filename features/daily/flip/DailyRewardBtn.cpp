@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kPriority = 3;
+constexpr int kPriority = 7;  // before what sells
 
 // Without an advert to offer, the panel lets one return from a level pass.
 constexpr const char* kState = "TodayFirstLoginDailyReward";

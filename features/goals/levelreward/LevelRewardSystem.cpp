@@ -4,6 +4,7 @@
 
 #include "account/review/PlayerReviewSystem.h"
 #include "content/remote/JsonUtil.h"
+#include "economy/RewardDataManager.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
@@ -16,7 +17,6 @@
 namespace {
 
 constexpr const char* kProcess = "ReachLevelReward";
-constexpr int kPriority = 103;
 constexpr int kRatedLevel = 1000;
 // Heights on the reward panel, in design pixels.
 constexpr double kOutOfSight = 10000, kItemsY = -424, kClaimY = -680, kTitleY = 350;
@@ -61,7 +61,7 @@ void LevelRewardSystem::GetTargetLevelReward(int levelNum, const ItemPackage& re
   auto show = [=, this, counters = RewardManager::Instance().KeepCountersWaiting()] {
     MenuShop::Instance()->RewardPanel().WhenFree([=, this] { Show(levelNum, grant); });
   };
-  ProcessManager::Instance().Register(kProcess, show, kPriority);
+  ProcessManager::Instance().Register(kProcess, show, RewardDataManager::kOwedPriority);
 }
 
 void LevelRewardSystem::Show(int levelNum, const Grant& grant) {
