@@ -24,9 +24,9 @@ using Hour = EventNotice::Hour;
 using enum EventReminder::Popup;
 
 constexpr int kWelcomeImportance = 200, kCallImportance = 195;
-constexpr int kLeftoversImportance = 900, kFarewellImportance = 10;  // a word of parting comes after all that is new
-constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
-constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
+constexpr int kFarewellImportance = 999;  // it can't wait, and so comes before all that can
+constexpr double kFarewellDays = 7;       // who comes later after the end isn't told of it, but for coins
+constexpr double kAtOnce = 0.001;         // seconds before what he gets flies
 
 }  // namespace
 
@@ -123,7 +123,6 @@ void TimedActivity::SayFarewell() {
   std::optional<ActivityRun> run = ActivityRun::Load(activityName);
   bool isLongAgo = (DateTimeExpend::Now() - endTime).TotalDays() >= kFarewellDays;
   bool isMissed = run && run->hasPlayed && !isLongAgo;
-  bool keepsItems = isOwn && lasts && item.Owned() > 0;
   bool hasBundle = assetBundleName.empty() || AssetBundleManager::Instance().CheckAssetPackAvailable(assetBundleName);
   if (popups.picture.empty() || !hasBundle || !SaysFarewell() || !(isMissed || coins > 0)) return;
   // Now: before this is shown, the next run may begin, and a chain's next task bring another icon.
@@ -140,10 +139,9 @@ void TimedActivity::SayFarewell() {
     UnloadAssetBundle(true);
   };
   PanelRequest request = EventNotice::Request(*this, activityName + "Farewell", show, closed);
-  request.mayWait = coins == 0 && !keepsItems;
-  request.isUrgent = true;                      // no later map has this word
+  request.mayWait = false;                      // no later map has this word
   request.wanted = [self = Ref(this), coins] {  // not beside the welcome of its next run
     return self && (coins > 0 || !Activities::IsRunning(self->activityName));
   };
-  ActivityManager::AutoPopMountUI(std::move(request), {}, coins > 0 ? kLeftoversImportance : kFarewellImportance);
+  ActivityManager::AutoPopMountUI(std::move(request), {}, kFarewellImportance);
 }

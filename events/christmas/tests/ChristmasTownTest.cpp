@@ -13,6 +13,7 @@
 #include "shop/Products.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/ModuleItemSlotPanel.h"
+#include "ui/shell/panels/Panels.h"
 
 class WinterFair : public BaseActivity<WinterFair> {};
 
@@ -109,6 +110,14 @@ TEST_F(ChristmasTown, ItsFarewellShowsTheHammers) {
   ASSERT_TRUE(bench.See("Christmas_SmallTown_Over"));
   auto* slot = World::Get().FindFirst<EventNotice>()->items->object->GetBelow<ItemSlot>();
   EXPECT_EQ(slot->iconImage->sprite->name, "DecorateHammer");
+}
+
+TEST_F(ChristmasTown, ItsFarewellDoesNotWaitForAQuieterMapWhichWouldNotHaveIt) {
+  EnterMap(3);
+  Town().NotePlayed();
+  Start(14);
+  for (int other = 0; other < 2; ++other) Panels::NoteCome();
+  EXPECT_TRUE(bench.See("Christmas_SmallTown_Over"));
 }
 
 TEST_F(ChristmasTown, WhoComesInTheNextWinterIsNotPutOffToIt) {

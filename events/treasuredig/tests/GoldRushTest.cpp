@@ -75,6 +75,8 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   EXPECT_FALSE(Runs() || HasEntrance(bench, kButton));
 
   DateTime begun = kLastDay.AddDays(1).AddHours(12);
+  Enter(begun, 52);
+  ASSERT_TRUE(bench.See("TreasureDig_Over") && bench.Tap("OK"));
   ASSERT_NO_FATAL_FAILURE(Join(begun, 52));
   EXPECT_EQ(Shovels(), 10);
   ASSERT_NO_FATAL_FAILURE(WinLevel());
