@@ -1,9 +1,10 @@
 """Actions for program/crash-points."""
-from actions import FIRST_STEPS, MAP, TREASURE, WEEK, action, gift, owned, purchase, without_draws
+from actions import FIRST_STEPS, MAP, TREASURE, VISIT_AGAIN, WEEK, action, gift, owned, purchase, without_draws
 
 owned("BeginnerTaskClaim.*", "SDT_HC_.*", "SevenTaskRewardProgress", "levelRewardCount", "WinningStreakCountLink")
 for days, day in (5, "2026-12-31"), (15, "2027-01-10"):
-    gift(f"away-{days}-days", day=day, sets=[f"set DailyRewardClaimDate {day} 00:00:00"])  # without that day's drawn card
+    # His welcome comes with the second visit. Without that day's drawn card. A crash may spare him the question for his name and the first dig.
+    gift(f"away-{days}-days", *VISIT_AGAIN, day=day, sets=[f"set DailyRewardClaimDate {day} 00:00:00"], free="EditNameNum|TREASUREDIG_ABLECOUNT")
 gift("level-reward", sets=["set NowLevel 61", "set levelRewardCount 60", *(f"set Level.{level:03}.StarsCount 3" for level in range(54, 61))],
      setup=["say ready"])
 gift("first-steps", *FIRST_STEPS)
