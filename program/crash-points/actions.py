@@ -35,6 +35,8 @@ def action(name, orders, setup=(), sets=(), since=DAY, day=DAY, on=None, once=Fa
     assert name not in ACTIONS, f"two actions are called {name}"
     if on:
         since, day, setup = on, on, [*MAP, *VISIT_AGAIN, *VISIT_AGAIN, *setup]
+    # A rank's list asks for his name once, and a crash may take that away; his profile has it too.
+    sets = ["set ChangeNamePanelShown 1", *sets]
     ACTIONS[name] = dict(orders=list(orders), setup=[*sets, *(setup or MAP)], since=f"{since} 09:50:00",
                          clock=f"{day} 10:00:00", once=once, steps=steps, again=again or [orders], free=re.compile(free), idle=idle)
 

@@ -3,8 +3,8 @@ from actions import FIRST_STEPS, MAP, TREASURE, VISIT_AGAIN, WEEK, action, gift,
 
 owned("BeginnerTaskClaim.*", "SDT_HC_.*", "SevenTaskRewardProgress", "levelRewardCount", "WinningStreakCountLink")
 for days, day in (5, "2026-12-31"), (15, "2027-01-10"):
-    # His welcome comes with the second visit. Without that day's drawn card. A crash may spare him the question for his name and the first dig.
-    gift(f"away-{days}-days", *VISIT_AGAIN, day=day, sets=[f"set DailyRewardClaimDate {day} 00:00:00"], free="EditNameNum|TREASUREDIG_ABLECOUNT")
+    # His welcome comes with the second visit. Without that day's drawn card; a crash may spare him the dig that the dig's guide has him do.
+    gift(f"away-{days}-days", *VISIT_AGAIN, day=day, sets=[f"set DailyRewardClaimDate {day} 00:00:00"], free="TREASUREDIG_ABLECOUNT")
 gift("level-reward", sets=["set NowLevel 61", "set levelRewardCount 60", *(f"set Level.{level:03}.StarsCount 3" for level in range(54, 61))],
      setup=["say ready"])
 gift("first-steps", *FIRST_STEPS)
