@@ -81,13 +81,14 @@ void GoldenPassSystem::UpdateButtonRemind() {
   ProcessManager& queue = ProcessManager::Instance();
   if (!OpensAtEveryTier() && entranceOnceLink().GetValue() == 1) return;
   if (queue.GetProcessForType(ProcessType::OpenGoldenPass)) return;
-  entranceOnceLink().SetValue(1);
-  queue.InsertRegister(ProcessType::OpenGoldenPass, [self = Ref(this)] {
+  auto open = [self = Ref(this)] {
     ProcessManager::Instance().EndOf(ProcessType::OpenGoldenPass)();
-    if (!self || self->showPanel) return;
+    if (!self || self->showPanel || !Panels::HasRoom({.isUrgent = true})) return;  // the next tier asks again
+    self->entranceOnceLink().SetValue(1);
     Panels::NoteCome();
     self->OnUIClick();
-  });
+  };
+  queue.Register(ProcessType::OpenGoldenPass, open, kPagePriority, true);
 }
 
 void GoldenPassSystem::EntranceOpen(bool show) {

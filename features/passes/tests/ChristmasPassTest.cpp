@@ -228,9 +228,9 @@ TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {
   BeginEdition(2027);  // its season has weeks to go
   Count(TaskTarget::PassLevel, 1);
   Win(2);
-  ASSERT_TRUE(bench.See("GoldenPass_Title", 20));
+  ASSERT_TRUE(bench.See("GoldenPass_Christmas_Title", 20));
   Wanderer wanderer;
-  ASSERT_TRUE(wanderer.AdvanceUntil([&] { return bench.Shows("GoldenPass_Christmas_Title"); }, 0));
+  ASSERT_TRUE(wanderer.AdvanceUntil([&] { return bench.Shows("GoldenPass_Title"); }, 0));
   EXPECT_TRUE(wanderer.Advance(0));
 }
 
