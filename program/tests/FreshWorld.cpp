@@ -23,6 +23,9 @@
 #include "program/Subsystems.h"
 #include "program/tests/support/ScratchPlayer.h"
 
+// On a machine with a screen SDL looks for the desktop's message bus, and that library keeps some memory.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1\n"; }
+
 namespace {
 
 class FreshWorld : public testing::EmptyTestEventListener {
