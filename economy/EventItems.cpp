@@ -32,8 +32,8 @@ const EventItem& FirstOr(const Fits& fits) {
 // What he can still use of an item stays.
 void Exchange(ItemPackage& package, int EventItem::*worth, int (*usable)(TotalItemType)) {
   for (auto [item, count] : package.GetItems()) {
-    int lost = count - usable(item);
-    if (count <= 0 || lost <= 0) continue;
+    int lost = std::max(count, 0) - usable(item);
+    if (lost <= 0) continue;
     package.RemoveItem(item, lost);
     if (int coins = EventItems::Of(item).CoinsFor(lost, worth)) package.AddItem(TotalItemType::Coin, coins);
   }
