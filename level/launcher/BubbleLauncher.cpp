@@ -207,7 +207,6 @@ void BubbleLauncher::CancelProp() {
   if (!IsSkillProp(prop)) return;
   LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);
   Destroy(prop->object);
-  --mainscript::Instance()->createNum;  // the next bubble has the colour that was this one's
   PrepareShootBall();
   SetLockState(false);
   BackgroundAdjust();

@@ -59,7 +59,9 @@ void BubbleLauncher::Recolor(Square& cell, Square& avoided) {
 }
 
 Ball* BubbleLauncher::MakeBall(Square& cell, Vec3 scale) {
-  Ball* ball = mainscript::Instance()->createFirstBall(cell.object->Position(), {});
+  mainscript& level = *mainscript::Instance();
+  Ball* ball = level.createFirstBall(cell.object->Position(), {});
+  ++level.createNum;
   // Without a delay: it may move up in the next frame, and of two changes of its size the one that starts later holds.
   ScaleTo(ball->object, scale, kGrowSeconds).SetEase(Ease::OutBack);
   cell.SetBusy(ball);

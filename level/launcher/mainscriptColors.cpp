@@ -80,7 +80,6 @@ Ball* mainscript::createFirstBall(Vec3 position, Vec3 scale) {
   Ball* ball =
       creatorBall::Instance()->createBall(position, place < order.size() ? order[place] : ItemColor::random, true);
   DrawAsBefore(*ball, ItemColor::None);
-  ++createNum;
   ball->object->SetLocalScale(scale);
   ball->BallSpr()->sortingOrder = kLauncherOrder;
   ball->BallSpr()->SetEnabled(true);

@@ -78,7 +78,6 @@ TEST(Props, OneIsTakenOnceGivenBackOnceAndShotForNoMove) {
   EXPECT_EQ(PropsJson::Count(kBomb), 3);
   EXPECT_EQ(level.Moves(), 20);
   EXPECT_FALSE(IsArmed());
-  EXPECT_EQ(mainscript::Instance()->createNum, 2) << "the level's third ordered colour is still to come";
 
   ASSERT_TRUE(level.Tap("Buttons/Bomb"));
   int before = level.BallCount();
@@ -86,6 +85,7 @@ TEST(Props, OneIsTakenOnceGivenBackOnceAndShotForNoMove) {
   ASSERT_TRUE(level.WaitForTurn());
   EXPECT_LT(level.BallCount(), before - 3);
   EXPECT_EQ(level.Moves(), 20);
+  EXPECT_EQ(mainscript::Instance()->createNum, 2) << "the level's third ordered colour is still to come";
   EXPECT_FALSE(PropTipPanel::Instance()->isShowTip);
   EXPECT_TRUE(level.CanTap("Buttons/Bomb"));
   level.Kill("Null");

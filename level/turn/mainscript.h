@@ -62,7 +62,7 @@ class mainscript : public Component {
   int uselessBubbleNum = 0;  // shots that matched nothing
   int LastBalls = 0;         // bubbles that are still to be cleared
   int TotalTargetNum = 0;
-  int createNum = 0;  // launcher bubbles made so far; an undo sets it back
+  int createNum = 0;  // launcher bubbles made so far, without props; an undo sets it back
   Ref<Ball> lowestBall;
   BallList prepareFallBalls;  // those that fall together
   bool isBlockCheckWin = false;
