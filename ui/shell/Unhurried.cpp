@@ -36,7 +36,7 @@ void Unhurried::OnEnable() {
 void Unhurried::Frame() {
   if (!button_) return;
   if (Input::PointerHeld()) isAwaited_ = !isPale_ && IsPressedWhileGrey();
-  if (Input::PointerHeld() || Input::PointerReleased()) return;  // a tap counts as it began
+  if (Input::PointerHeld()) return;  // a tap counts as it began
   bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
   isPale_ = HasJustBeenTapped() || (isPale_ && (!isNoticed || IsBelowWhatPlays()));
   button_->interactive = isNoticed && !isPale_;

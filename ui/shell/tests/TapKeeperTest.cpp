@@ -3,6 +3,8 @@
 
 #include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/Template.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
@@ -148,6 +150,18 @@ TEST_F(TapKeeping, WhatCostsSomethingIsNeverDoneLater) {
   Input::Release();
   EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
   EXPECT_TRUE(bench.Tap("Play") && bench.Tap("PlayButton", 2));
+}
+
+// What a finger does in a long frame comes after it, one thing a frame.
+TEST_F(TapKeeping, TwoTapsInALongFramePayForNothingBelowTheFirst) {
+  Sight::Find("Play").object->GetAbove<Button>()->object->Add<Unhurried>();
+  Assets::Put("Pane.json", R"({"anchor": "fill", "Image": {}, "Button": {}})");
+  Ref<Object> pane = Instantiate(Assets::Load<Template>("Pane"), MenuHub::PopupParent());
+  pane->Get<Button>()->onClick.Add([&] { pane->SetActive(false); });
+  bench.Step(90);
+  for (int tap = 0; tap < 2; ++tap) bench.Tap(play);
+  EXPECT_FALSE(pane->Active());
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
 }
 
 TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
