@@ -29,13 +29,8 @@ namespace {
 
 constexpr double kCoinStep = 0.01, kAfterCoins = 0.1, kCloseRow = 0.4;  // seconds
 // Design pixels.
-constexpr Vec3 kCoinOnButton{-110, 5, 0}, kVipOnButton{185, 15, 0};
+constexpr Vec3 kCoinOnButton{-128, 5, 0};
 constexpr double kScoreDrop = 180, kLargeScore = 1.35;
-
-void PutOn(Object& part, Object& button, Vec3 place) {
-  part.SetParent(&button, Place::KeepLocal);
-  part.SetLocalPosition(place);
-}
 
 Routine ShowOut(std::function<void()> then) {
   auto once = [then, done = std::make_shared<bool>()] {
@@ -66,7 +61,6 @@ void MenuComplete::ShowCoins() {
   coinTile->SetActive(pays && addMoneyText->object->IsBelow(coinTile.Get()));
   claimAreaOld->SetActive(pays);
   continueBtn->SetActive(!pays);
-  PutOn(*vipIcon, pays ? *claimBtn : *continueBtn, kVipOnButton);
   CheckSubscriptionDoubleCoin();
   CloseEmptyRow();
 }
@@ -104,7 +98,8 @@ void MenuComplete::CheckSubscriptionDoubleCoin() {
   std::string shown = addMoneyText->content;
   addMoneyText = rewardCoin->GetBelow<Text>(Inactive::Include);
   addMoneyText->content = shown;
-  PutOn(*rewardCoin, *claimBtn, kCoinOnButton);
+  rewardCoin->SetParent(claimBtn.Get(), Place::KeepLocal);
+  rewardCoin->SetLocalPosition(kCoinOnButton);
   rewardCoin->SetLocalScale(0.9);
   Multiply();
 }
