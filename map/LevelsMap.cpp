@@ -102,6 +102,8 @@ void LevelsMap::InsertOpenPlay(const std::string& returnsTo) {
 
 void LevelsMap::OnWalkOver() {
   int reached = waypointsMover->Level();
+  // He has opened it from a popup, before the walk, and closed it again.
+  if (!PlayMode::IsInDungeon() && CommonModel::Instance().OpenLevel() == reached) return;
   std::optional<PlayMode::Level> level = PlayMode::Level{.number = reached};
   if (PlayMode::IsInDungeon()) level = MapFeatures::levelOfDungeonLevel(reached);
   bool isExplained = !PlayMode::IsInDungeon() || Preferences::GetInt("HaveShowDungeonGuide") == 1;

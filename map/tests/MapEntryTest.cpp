@@ -87,6 +87,17 @@ TEST_F(EnteringTheMap, WhoGoesOnBeforeTheFigureHasWalkedDoesNotLeaveItBehind) {
   EXPECT_TRUE(FigureStandsOn(55));
 }
 
+TEST_F(EnteringTheMap, ALevelThatHeHasOpenedFromAPopupAndClosedIsNotOfferedAgain) {
+  StartAt(52);
+  ComeBackFromWin(52, 3);
+  ProcessManager::Instance().Register("Popup", [] { return LevelsMap::InsertOpenPlay(), false; }, 3);
+  ASSERT_EQ(OfferedLevel(), 53);
+  EXPECT_TRUE(FigureStandsOn(52));
+  ClosePanel();
+  EXPECT_EQ(OfferedLevel(3), 0);
+  EXPECT_TRUE(FigureStandsOn(53));
+}
+
 TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
   StartAt(5);
   ASSERT_TRUE(Wanderer().ReachFirstTurn());
