@@ -90,7 +90,8 @@ TEST_F(EnteringTheMap, WhoGoesOnBeforeTheFigureHasWalkedDoesNotLeaveItBehind) {
 TEST_F(EnteringTheMap, ALevelThatHeHasOpenedFromAPopupAndClosedIsNotOfferedAgain) {
   StartAt(52);
   ComeBackFromWin(52, 3);
-  ProcessManager::Instance().Register("Popup", [] { return LevelsMap::InsertOpenPlay(), false; }, 3);
+  ProcessManager::Instance().Register(
+      "Popup", [] { return LevelsMap::InsertOpenPlay(), false; }, 3);
   ASSERT_EQ(OfferedLevel(), 53);
   EXPECT_TRUE(FigureStandsOn(52));
   ClosePanel();
