@@ -56,14 +56,16 @@ void TakeMoreDays(int) {
 
 void IndraActivity::AddProducts() {
   using enum TotalItemType;
+  auto room = [] { return CanBuyMoreDays() ? 1 : 0; };
   // No event's: a late order may find it away, since there was nothing left to do, and brings it back.
-  EventItems::Add({.item = IndraExtraTime,
-                   .receive = TakeMoreDays,
-                   .room = [] { return CanBuyMoreDays() ? 1 : 0; },
-                   .coinsWhenBought = kLateCoins});
+  EventItems::Add({.item = IndraExtraTime, .receive = TakeMoreDays, .room = room, .coinsWhenBought = kLateCoins});
   // It only shows that all counts more in those days.
-  EventItems::Add(
-      {.item = IndraExtraRate, .event = kName, .receive = [](int) {}, .coinsWhenOver = 0, .coinsWhenBought = 0});
+  EventItems::Add({.item = IndraExtraRate,
+                   .event = kName,
+                   .receive = [](int) {},
+                   .room = room,
+                   .coinsWhenOver = 0,
+                   .coinsWhenBought = 0});
   Products::Add(
       {.kind = ShopItemType::Indra_Extra_Time, .source = kName, .name = "Indra_MoreDays", .picture = "indra:Drum"});
 }

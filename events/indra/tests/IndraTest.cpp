@@ -11,6 +11,7 @@
 #include "events/indra/panels/RingScrollView.h"
 #include "events/indra/rules/ExtraIndraModel.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/Products.h"
 #include "shop/Purchases.h"
 #include "shop/tests/support/StoreBench.h"
 
@@ -86,6 +87,7 @@ TEST_F(ThunderTiger, WhoHasReadTheWholeStoryIsOfferedNoMoreDaysAndALateOrderBrin
   EXPECT_TRUE(Event()->IsCanPopExtraIndraPanel());
   Preferences::SetInt("LastLvComplete", 1);
   EXPECT_FALSE(Event()->IsCanPopExtraIndraPanel());
+  EXPECT_EQ(Products::Ordered(ShopItemType::Indra_Extra_Time).GetItemCount(), 1) << "not also that all counts more";
   int coins = InitScript::Gems();
   Purchases::GrantWithoutStore(ShopItemType::Indra_Extra_Time);
   EXPECT_EQ(InitScript::Gems(), coins + 3000);
