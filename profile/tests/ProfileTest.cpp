@@ -8,6 +8,7 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
 #include "level/around/VidirAimControl.h"
 #include "level/road/start/BoostSlots.h"
 #include "level/road/start/MenuBoostShop.h"
@@ -239,7 +240,8 @@ TEST_F(Naming, BothEditorsOfTheProfileShareOnePrice) {
 
   Tap({"EditName"});
   Retype("Body/Name", "Cleo");
-  for (int tap = 0; tap < 2; ++tap) ASSERT_TRUE(bench.Tap("Priced"));
+  ASSERT_TRUE(bench.Tap("Priced"));
+  bench.Tap(Input::LastTap().place);
   bench.Step(90);
   EXPECT_EQ(State(), std::tuple("Cleo", 2, 700));
   EXPECT_TRUE(bench.See("Cleo"));

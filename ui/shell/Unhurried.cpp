@@ -35,12 +35,14 @@ void Unhurried::OnEnable() {
 
 void Unhurried::Frame() {
   if (!button_) return;
+  bool isInATap = Input::PointerHeld() || Input::PointerReleased();
+  if (!isInATap || Input::PointerPressed()) {  // it counts as it began
+    bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
+    isPale_ = HasJustBeenTapped() || (isPale_ && (!isNoticed || IsBelowWhatPlays()));
+    button_->interactive = isNoticed && !isPale_;
+    price_->alpha = MoveToward(price_->alpha, isPale_ ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
+  }
   if (Input::PointerHeld()) isAwaited_ = !isPale_ && IsPressedWhileGrey();
-  if (Input::PointerHeld()) return;  // a tap counts as it began
-  bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
-  isPale_ = HasJustBeenTapped() || (isPale_ && (!isNoticed || IsBelowWhatPlays()));
-  button_->interactive = isNoticed && !isPale_;
-  price_->alpha = MoveToward(price_->alpha, isPale_ ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);
 }
 
 void Unhurried::OnDisable() {
