@@ -35,8 +35,9 @@ void Unhurried::OnEnable() {
 
 void Unhurried::Frame() {
   if (!button_) return;
+  // A tap counts as it began. That it follows another one there may be news: after a long frame they come one by one.
   bool isInATap = Input::PointerHeld() || Input::PointerReleased();
-  if (!isInATap || Input::PointerPressed()) {  // it counts as it began
+  if (!isInATap || (Input::PointerPressed() && HasJustBeenTapped())) {
     bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
     isPale_ = HasJustBeenTapped() || (isPale_ && (!isNoticed || IsBelowWhatPlays()));
     button_->interactive = isNoticed && !isPale_;

@@ -164,6 +164,15 @@ TEST_F(TapKeeping, TwoTapsInALongFramePayForNothingBelowTheFirst) {
   EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
 }
 
+TEST_F(TapKeeping, ATapThatBeganBeforeAPriceWasNoticedPaysForNothing) {
+  Sight::Find("Play").object->GetAbove<Button>()->object->Add<Unhurried>();
+  bench.Step();
+  Input::Press(play);
+  bench.Step(1, 0.6);
+  Input::Release();
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
+}
+
 TEST_F(TapKeeping, PlayWaitsForTheQueueButNotForWhatMayComeAnotherTime) {
   ProcessManager& queue = ProcessManager::Instance();
   auto parade = [&] {
