@@ -58,7 +58,7 @@ void OnFail(int, int) {
   if (*isCounted) SaveCount(0);
 }
 
-// Where he looks for the chest: on the panel before a level. Any level, since its start would end this listener.
+// Where he looks for the chest: on the panel before a level, also an old one, since any start empties openPanelCheck.
 void TellRest(int) {
   MenuPlay::openPanelCheck->Remove(restListener);
   if (Activities::IsRunning(WinningStreakSystem::kName)) return;
