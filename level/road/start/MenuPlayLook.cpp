@@ -9,6 +9,7 @@
 #include "engine/text/Localization.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
@@ -29,6 +30,7 @@ using Orbis::Config::ChapterTemplateManager;
 namespace {
 
 constexpr const char* kRewardTerm = "Play_Reward";
+constexpr double kCaptionWidth = 240, kWithoutCoins = 372;  // design pixels
 
 int OpenLevel() { return CommonModel::Instance().OpenLevel(); }
 
@@ -176,7 +178,9 @@ void MenuPlay::ShowRewards() {
   coinReward->object->SetActive(false);
   itemReward->object->SetActive(false);
   LocalizedText& caption = *DiffcultRewardParent->Find("Caption")->Get<LocalizedText>();
+  UIRect& captionRect = *UIRect::Of(caption.object);
   caption.SetTerm(kRewardTerm);
+  captionRect.SetWidth(kCaptionWidth);
   for (const SubItemData& item : package.items()) {
     if (item.type == TotalItemType::Coin) {
       ShowItem(*coinReward, item.type, GameStrings::ToSlotString(item));
@@ -185,7 +189,9 @@ void MenuPlay::ShowRewards() {
       SpriteManager::Instance()->ShowIcon(firstTip->icon, item.type);
       // What an event's item is for, where nothing else stands beside it.
       std::string own = Str(kRewardTerm, "_", ToName(item.type));
-      if (package.GetItemCount() == 1 && Localization::HasTerm(own)) caption.SetTerm(own);
+      if (package.GetItemCount() > 1 || !Localization::HasTerm(own)) continue;
+      caption.SetTerm(own);
+      captionRect.SetWidth(kWithoutCoins);
     }
   }
   bool isFirstTry = LostTries::Of(OpenLevel()) == 0;
