@@ -6,6 +6,7 @@
 #include "ads/tests/support/AdvertBench.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/PropsJson.h"
 #include "economy/RetrieveManager.h"
 #include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
@@ -327,6 +328,29 @@ TEST_F(Road, QuittingCostsTheLifeAndTheStreak) {
   EXPECT_EQ(Preferences::GetInt("RetryCountLevel4"), 1);
   EXPECT_FALSE(MenuPlay::CheckIsNewestLevelFlag());
   EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("Play") || bench.CanTap("PlayButton"); }, 10));
+}
+
+TEST_F(Road, APropThatLiesReadyGoesBackToItsStockWithWhoLeavesAlsoByAKill) {
+  for (const char* way : {"Quit", "Restart", "kill"}) {
+    SCOPED_TRACE(way);
+    bench.Restart("map");
+    Play(15);
+    PropsJson::SaveData({2, 2, 2, 2});
+    game.DismissLesson();
+    ASSERT_TRUE(game.WaitForTurn());
+    ASSERT_TRUE(bench.Tap("Buttons/Line"));
+    ASSERT_EQ(PropsJson::Count(PropType::LineEliminationBallBoost), 1);
+    if (way != std::string("kill")) {
+      GiveUp(way);
+      ASSERT_TRUE(bench.StepUntil([] { return !GameEvent::IsUndecided(); }, 5));
+      bench.Step(60);
+    }
+    for (int start = 0; start < 2; ++start) {
+      bench.Kill("map");
+      bench.Step(60);
+      EXPECT_EQ(PropsJson::Count(PropType::LineEliminationBallBoost), 2);
+    }
+  }
 }
 
 TEST_F(Road, ARetryWithoutALifeWaitsForTheLifeShopAndKeepsTheChosenBooster) {

@@ -33,21 +33,24 @@ void PropTipPanel::OnStart() {
 
 void PropTipPanel::ShowTipPanel(PropType type) {
   if (LevelData::LimitAmount() == 0) return;
-  currentPropType = type;
+  if (type != infinitePropType) currentPropType.SetValue(static_cast<int>(type));
   tipLoc->SetTerm(PropKind::Of(type).tip);
   SpriteManager::Instance()->ShowIcon(icon, PropKind::Of(type).item);
   MoveTipPanel(true, false);
 }
 
 void PropTipPanel::ForbidCancel() {
-  currentPropType = PropType::Null;
+  currentPropType.RemoveKey();
   cancelBtn->object->SetActive(false);
 }
 
 void PropTipPanel::MoveTipPanel(bool isUp, bool invisible) {
   setInvisible = invisible;
   isShowTip = isUp;
-  if (!isUp) currentPropType = PropType::Null;  // shot: no later cancel gives it back
+  if (!isUp && currentPropType.HasKey()) {
+    Preferences::Together atOnce;  // shot: nothing gives it back any more
+    currentPropType.RemoveKey();
+  }
   MoveLocalYTo(object, isUp ? kPanelUp : kPanelDown, kSlideSeconds);
   MoveLocalYTo(skillPanel.Get(), isUp ? kBarDown : kBarUp, kSlideSeconds);
   if (isUp) cancelBtn->object->SetActive(true);
@@ -66,17 +69,17 @@ void PropTipPanel::MoveTipPanel(bool isUp, bool invisible) {
 }
 
 void PropTipPanel::CancelProp() {
-  PropType armed = currentPropType;
+  ReturnPropNum();
   MoveTipPanel(false, false);
-  if (armed != PropType::Null) ReturnPropNum(armed);
+  for (auto& prop : props) prop->GetPropData();
   mainscript::Instance()->launcher->CancelProp();
   SoundBase::Instance()->PlaySound(AudioKind::UIClose);
 }
 
-void PropTipPanel::ReturnPropNum(PropType type) {
-  if (type != infinitePropType) {
-    PropsJson::AddProp(type, 1);
-    LevelDifficultyManager::Instance().RemoveChange(kScoreOfUse);
-  }
-  for (auto& prop : props) prop->GetPropData();
+void PropTipPanel::ReturnPropNum() {
+  if (!currentPropType.HasKey()) return;
+  Preferences::Together together;
+  PropsJson::AddProp(static_cast<PropType>(currentPropType.GetValue()), 1);
+  currentPropType.RemoveKey();
+  LevelDifficultyManager::Instance().RemoveChange(kScoreOfUse);
 }

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "foundation/data/PlayerPrefLink.h"
 #include "foundation/runtime/Singletons.h"
 #include "level/plan/PropType.h"
 
@@ -21,7 +22,8 @@ class PropTipPanel : public ComponentSingleton<PropTipPanel> {
   FIELDS(PropTipPanel, props, skillPanel, tipLoc, icon, cancelBtn)
   METHODS(PropTipPanel, CancelProp)
 
-  PropType currentPropType = PropType::Null;   // what a cancel gives back
+  // What a cancel gives back. Saved, since the level's end does so too, and after a kill the next map.
+  static inline PlayerPrefLink<int> currentPropType{"ReadyProp"};
   PropType infinitePropType = PropType::Null;  // costs nothing in this level
   bool isShowTip = false;                      // it is up
 
@@ -29,11 +31,10 @@ class PropTipPanel : public ComponentSingleton<PropTipPanel> {
   void ForbidCancel();  // the armed one was a gift
   void MoveTipPanel(bool isUp, bool invisible);
   void CancelProp();
+  static void ReturnPropNum();
 
   void OnStart() override;
 
  private:
-  void ReturnPropNum(PropType type);
-
   bool setInvisible = false;
 };

@@ -11,6 +11,7 @@
 #include "foundation/plain/Balance.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
+#include "level/around/props/PropTipPanel.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LevelNotes.h"
@@ -154,6 +155,7 @@ void LevelEntry::NoteEnd(PlayMode::End end) {
   Preferences::Together together;
   entered.end = end;
   Saved().SetValue(entered);
+  PropTipPanel::ReturnPropNum();
 }
 
 bool LevelEntry::SettleCutLevel() {
