@@ -55,6 +55,20 @@ TEST_F(ChristmasTown, ATaskBringsAHammerThatBuildsWhereHeWantsOnceAlsoAfterAKill
   EXPECT_EQ(SmallTown::StepsOf(4), 1) << "without a hammer";
 }
 
+TEST_F(ChristmasTown, TheFirstHammerBuildsAtTheTapThatItsGuideAsksForWhereverThatIs) {
+  for (const char* place : {"Place2", "Place4"}) {  // the hand points at the first
+    SCOPED_TRACE(place);
+    Preferences::SetInt("CHRISTMAS_ACTIVITY_TUTORIAL", 0);
+    EnterMap(1);
+    Own(1);
+    OpenPage();
+    ASSERT_TRUE(bench.See("Christmas_Town_Guide"));
+    bench.Step(60);
+    ASSERT_TRUE(bench.Tap(place));
+    EXPECT_TRUE(bench.StepUntil([] { return Hammers() == 0; }, 2));
+  }
+}
+
 TEST_F(ChristmasTown, TheWholeTownBringsItsPrizeOnce) {
   EnterMap(2);
   while (!Town().chain.isComplete()) Town().ConsoleFill(false);

@@ -82,7 +82,8 @@ void MenuPanel_Decorate::TriggerGuideActive() {
   if (!town->decorate.canDecorate() || Preferences::GetInt(kGuide) == 1) return;
   Preferences::SetInt(kGuide, 1);
   Preferences::Save();
-  MenuHub::PointAt(decorateButtons[1]->buttonIcon.Get(), "Christmas_Town_Guide", {.hand = true, .okButton = true});
+  MenuHub::PointAt(decorateButtons[1]->buttonIcon.Get(), "Christmas_Town_Guide",
+                   {.hand = true, .letsTouchesThrough = true});
 }
 
 // ----- the town
