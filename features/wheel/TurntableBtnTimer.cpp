@@ -22,7 +22,6 @@
 
 namespace {
 
-constexpr ItemTypeRange kSpinItems{1900, 2000};
 constexpr double kPunchSize = 120;
 constexpr int kGuidePriority = 20;
 
@@ -39,7 +38,7 @@ void TurntableBtnTimer::Observe(Observers& on) {
 
 void TurntableBtnTimer::OnEnable() {
   ClientNotifier::Instance().Bind(this);
-  RewardManager::Instance().outsideIGetRewardFlyRangeDictionary.RegistItemTypeConection(this, kSpinItems);
+  RewardManager::Instance().outsideIGetRewardFlyRangeDictionary.RegistItemTypeConection(this, kTurntableChanceItems);
   CallAfter("start", 0, [this] {
     if (EnabledAndActive() && IsActivityActive()) StartTurntableBtnTimer();
   });

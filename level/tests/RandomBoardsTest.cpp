@@ -59,9 +59,12 @@ std::string RandomRows(RandomSource& dice, int mode) {
   std::vector<bool> above(11, true);
   for (int row = 0; row < rows; ++row) {
     std::vector<bool> filled(11);
-    for (int column = 0; column < 11 - row % 2; ++column) {
-      int other = column + (row % 2 ? 1 : -1);
-      bool hangs = above[column] || (other >= 0 && above[other]);
+    for (int column = 0; column < BoardRules::Width(row); ++column) {
+      auto holds = [&](Direction way) {
+        int over = BoardRules::Next({row, column}, way).column;
+        return over >= 0 && above[over];
+      };
+      bool hangs = holds(Direction::TOP_LEFT) || holds(Direction::TOP_RIGHT);
       filled[column] = hangs && (row == 0 || dice.Value() < 0.85);
       if (!filled[column]) {
         text += "0 ";

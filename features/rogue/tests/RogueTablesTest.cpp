@@ -1,13 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 
 #include "engine/store/Preferences.h"
 #include "features/rogue/tables/RogueTables.h"
+#include "level/plan/BoardRules.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelEditorBase.h"
-#include "level/plan/LevelText.h"
 
 using namespace Orbis::Config;
 
@@ -35,31 +36,17 @@ TEST(Tables, TowerRunsPayByRows) {
 // Blocks of rows are put upon one another in any order: what didn't hang from a block's own first row would fall at
 // once.
 TEST(Tables, TowerRowsHangTogetherAndHoldApples) {
-  constexpr int kWidth = LevelText::kColumns;
   for (const RogueLevelTemplate& rows : RogueLevelTemplateManager::Instance().Items()) {
     for (int level = rows.StartOrder; level <= rows.EndOrder; ++level) {
       std::vector<int> cells = LevelData::LoadLevelLines(level, rows.UseLinesNum).first;
-      ASSERT_EQ(std::ssize(cells), rows.UseLinesNum * kWidth) << level;
-      std::vector<int> hanging;
-      for (int i = 0; i < kWidth; ++i) hanging.push_back(i);
-      int apples = 0, bubbles = static_cast<int>(std::ranges::count_if(cells, [](int item) { return item != 0; }));
-      while (!hanging.empty()) {
-        int cell = hanging.back(), row = cell / kWidth, column = cell % kWidth, shift = row % 2;
-        hanging.pop_back();
-        if (int item = std::exchange(cells[cell], 0)) {
-          --bubbles;
-          apples += LevelEditorBase::THIS()->Item(item)->powerUp == Powerups::APPLE;
-        } else {
-          continue;
-        }
-        for (auto [down, right] :
-             {std::pair(0, -1), {0, 1}, {-1, shift - 1}, {-1, shift}, {1, shift - 1}, {1, shift}}) {
-          int r = row + down, c = column + right;
-          if (r >= 0 && r < rows.UseLinesNum && c >= 0 && c < kWidth) hanging.push_back(r * kWidth + c);
-        }
-      }
-      EXPECT_EQ(bubbles, 0) << "loose ones in " << level;
-      EXPECT_GE(apples, 2) << level;
+      ASSERT_EQ(std::ssize(cells), rows.UseLinesNum * LevelText::kColumns) << level;
+      auto isBubble = [&](GridCell cell) { return cells[BoardRules::IndexOf(cell)] != 0; };
+      auto isWeb = [](GridCell) { return false; };
+      EXPECT_TRUE(BoardRules::FindLoose(rows.UseLinesNum, isBubble, isWeb).empty()) << "loose ones in " << level;
+      auto isApple = [](int item) {
+        return item != 0 && LevelEditorBase::THIS()->Item(item)->powerUp == Powerups::APPLE;
+      };
+      EXPECT_GE(std::ranges::count_if(cells, isApple), 2) << level;
     }
   }
 }

@@ -299,7 +299,7 @@ TEST_F(TowerRun, AnAppleBringsASkillThatIsAtWorkFromThenOn) {
     return ball && ball->IsType(ItemTypes::Simple) && ball->ItemKind->color != ItemColor::RED;
   };
   for (int column = 1; column < 10; ++column) {
-    int left = column - 1 + row % 2;
+    int left = BoardRules::Next({row, column}, Direction::TOP_LEFT).column;
     if (!isOther(level.At(row - 1, left)) || !isOther(level.At(row - 1, left + 1))) continue;
     level.SetShotColor(ItemColor::RED);
     if (!level.Shoot(row, column)) continue;
