@@ -1,6 +1,8 @@
 // One player with several phones: data folders that share a cloud.
 #include <gtest/gtest.h>
 
+#include <array>
+
 #include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
 #include "account/GameAccountSDKManager.h"
@@ -103,7 +105,8 @@ TEST_F(Account, AFreshPhoneGetsAllButWhatBelongsToTheDevice) {
   EXPECT_EQ(Screen::Height(), 1560);
   EXPECT_EQ(CommonModel::Instance().GetLevelStarsCount(59), 3);
   EXPECT_EQ(InitScript::GetItemTypeNum(TotalItemType::RandomProp), 12);
-  EXPECT_EQ(PropsJson::GetData().VerticalNum, 3);
+  auto [bombs, lines, straights, wilds] = PropsJson::GetData();
+  EXPECT_EQ((std::array{bombs, lines, straights, wilds}), (std::array{1, 2, 3, 4}));
   EXPECT_EQ(CommonModel::Instance().PlayerName(), longest);
   EXPECT_EQ(Preferences::GetText("SomeEvent"), "bought");
   EXPECT_EQ(Preferences::GetInt("DownloadPlayerKey"), 1);

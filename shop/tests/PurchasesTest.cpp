@@ -143,6 +143,19 @@ TEST_F(Buying, AnOrderWhoseStepThrowsGivesNothingAndStays) {
   EXPECT_EQ(InitScript::Gems(), 8000);
 }
 
+TEST_F(Buying, AnOrderThatWouldGiveNothingStaysWithTheStoreUntilItGivesSomething) {
+  ItemPackage goods;
+  Products::Pretended offer({.kind = Ramadan, .contents = [&] { return goods; }});
+  Start();
+  Buy(Ramadan, "sell");
+  EXPECT_TRUE(bench.TakeError("nothing is known to give for it"));
+  EXPECT_EQ(Store::Pending().size(), 1);
+  goods = ItemPackage{{TotalItemType::Coin, 700}};
+  Start();
+  EXPECT_EQ(InitScript::Gems(), 700);
+  EXPECT_TRUE(Store::Pending().empty());
+}
+
 TEST_F(Buying, ItemsOfAnEventThatIsOverArePaidInCoins) {
   using enum TotalItemType;
   EventItems::Add({.item = Ship_Wheels, .event = "Regatta", .coinsWhenBought = 125});
