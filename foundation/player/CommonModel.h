@@ -72,7 +72,6 @@ class CommonModel : public SingleTon<CommonModel> {
   std::string SystemLanguage() const;
 
   static constexpr bool IfMenuSceneLoadAB = true;  // the boot screen waits for the bundles that the map needs
-  static constexpr int AblilityLevel = 4;          // how able the difficulty control takes the player to be
 
   // Nothing in the game calls these.
 
@@ -92,6 +91,9 @@ class CommonModel : public SingleTon<CommonModel> {
   bool IsGraphicsMultiThreaded() const { return SystemInfoManager::IsGraphicsMultiThreaded(); }
   ::DeviceType DeviceType() const { return SystemInfoManager::DeviceType(); }
   bool IsLowPerformanceMachine() const { return DeviceType() == ::DeviceType::Low; }
+
+  // Nothing in the game reads these.
+  static constexpr int AblilityLevel = 4;  // how able the difficulty control takes the player to be
 
  private:
   static PropCounts Props() { return propCounts().value_or(PropCounts{}); }

@@ -50,10 +50,12 @@ class GameInfoManager : public SingleTon<GameInfoManager> {
   int EnterGameTime = 0;                                          // in this run
   PlayerPrefLink<int> TodayEnterGameCount{"TodayEnterGameTime"};  // the day's check sets it back
   void AddEnterGameTime();
-  int currentTestLevelNum = 0;  // the designated test level that was read in place of the one asked for
 
   // Reports what a reward gives: lives, boosters, props and undos, each kind as one event.
   static void FirebaseRecordItempackage(const ItemPackage& package, std::string_view source);
+
+  // Nothing in the game reads these.
+  int currentTestLevelNum = 0;  // the designated test level that was read in place of the one asked for
 
  private:
   std::map<std::string, std::any, std::less<>> gameTempData_;

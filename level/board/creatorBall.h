@@ -18,7 +18,6 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   std::vector<std::vector<Ref<Square>>> squares;  // [row][column]
 
   // ----- the builder
-  Asset<Template> ball_hd;  // the bubble
   Asset<Template> attachPrefab;
   Ref<Object> nowghost, ghostBorder;  // of levels with the escaping ghost
   Ref<Square> ghostSquare;
@@ -79,6 +78,9 @@ class creatorBall : public OnlyComponentSingleton<creatorBall> {
   ItemColor GetRandomColor() const { return ItemColor::BLUE; }
   static Direction DirectionRotate(Direction direction, bool forward);
   static Direction DirectionRotate(Direction direction, int times, bool forward);
+
+  // Nothing in the game reads these.
+  Asset<Template> ball_hd;  // the bubble, which the pool has, too
 
  private:
   void PlaceLines(const std::vector<int>& items, const std::vector<int>& attachments, int first, int last);

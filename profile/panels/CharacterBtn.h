@@ -9,13 +9,15 @@ class CharacterBtn : public Component, public PointerDownHandler, public Pointer
   FIELDS(CharacterBtn, look)
 
   bool isChoosed = false;
-  int copyFlag = 0;  // its figure's index
 
   void UnClickChooseOrRelease(bool choose);
 
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { Rest(); }
   void OnPointerExit(const PointerEvent&) override { Rest(); }
+
+  // Nothing in the game reads these.
+  int copyFlag = 0;  // its figure's index
 
  private:
   void Rest();

@@ -75,7 +75,6 @@ class MenuManager : public ComponentSingleton<MenuManager> {
   static inline Static<int> winningStreak{0};  // towards the request for a rating
   std::string openType;                        // what has led to the shop
   bool clickGamePauseMenu = false;             // the pause's panel, or its question, is on its way
-  bool isHeadBuyBoost = false;                 // the player's own panel is open
 
   // ----- the panels of a level: level/road/MenuManagerStates.cpp
   Object* PopupParent() const { return targetPopPanel ? targetPopPanel.Get() : object; }
@@ -211,6 +210,9 @@ class MenuManager : public ComponentSingleton<MenuManager> {
     for (T* found : target.GetAllBelow<T>()) found->object->layer = layer;
   }
   void ShowPurchased(PropType type);
+
+  // Nothing in the game reads these.
+  bool isHeadBuyBoost = false;  // the player's own panel is open
 
  private:
   struct GuideLook;

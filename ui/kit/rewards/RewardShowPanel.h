@@ -22,11 +22,13 @@ class RewardShowPanel : public Component {
   FIELDS(RewardShowPanel, Title, origin)
 
   std::vector<Ref<ItemSlot>> slots;
-  ItemPackage storage;  // what it shows
 
   // Nothing in the game calls these.
   int InitByPackData(const ItemPackage& data);  // how many slots it made
   void SetTitleText(const std::string& termName);
+
+  // Nothing in the game reads these.
+  ItemPackage storage;  // what it shows
 };
 
 // A picture, as large as fits into its parent, and a text.

@@ -20,10 +20,11 @@ class AssetBundleInstantiate : public Component {
          target, isProcess)
   METHODS(AssetBundleInstantiate, ActiveInstantiate)
 
-  Ref<Object> objMe;  // the copy; none until it is made
-
   void ActiveInstantiate();
   void OnStart() override;
+
+  // Nothing in the game reads these.
+  Ref<Object> objMe;  // the copy; none until it is made
 
  private:
   void PrepareParent();
