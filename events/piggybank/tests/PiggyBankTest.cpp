@@ -43,9 +43,9 @@ class PiggyBank : public testing::Test {
     bench.Restart("menu");
     ASSERT_TRUE(Wanderer().Advance(0));
   }
-  void Buy() {
+  void Buy(const char* answer = "sell") {
     ASSERT_TRUE(OpenStore(bench));
-    Store::Choose("sell");
+    Store::Choose(answer);
     ASSERT_TRUE(TapEntrance(bench, "GullinBurstiBtn"));
     ASSERT_TRUE(bench.Tap("GullinBurstiMainPanel/Buy"));
     bench.Step(120);
@@ -101,8 +101,12 @@ TEST_F(PiggyBank, BuyingPaysItOutOnceAndLeavesItLargerAndHalfFull) {
   EXPECT_EQ(Model::Grade(), Grade2_0);
   EXPECT_EQ(Model::CoinRestore(), Model::CoinRestoreMax() / 2);
 
-  Buy();
+  Buy("sell-late");
+  Model::SetCoinRestore(0);  // adverts have emptied it before the order arrives
+  coins = InitScript::Gems() + Model::CoinRestoreMax() / 2;
+  bench.Restart("menu");
   ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(InitScript::Gems(), coins);
   EXPECT_EQ(Model::Grade(), Grade3_0);
 
   // Left full, it shrinks by one grade.
