@@ -184,12 +184,12 @@ void Wardrobe::SetHeadIconId(int index) {
     Preferences::Together together;
     CommonModel::Instance().SetHeadPortrait(index);
     CommonModel::Instance().SetHeadPortraitFrame(data()[index].RareLevel);
+    ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::CHANGE_HEAD_ICON});
   }
   GameUtils::Log(Str("CommonModel.Instance.HeadPortrait:", index));
   for (const Listener& listener : std::vector(*headIconChange)) {
     if (listener.owner && listener.action) listener.action();
   }
-  ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {RecordType::CHANGE_HEAD_ICON});
 }
 
 void Wardrobe::RegisterChangeMessage(Object& sceneObject, std::function<void()> action) {
