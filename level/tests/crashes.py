@@ -19,4 +19,6 @@ action("level-advert-moves", MAP + REST + ["enter", "lose", "wait 1", "tap PreFa
 action("level-booster", MAP + REST + ["tap Play", "wait 2", "tap MovesBoost", "wait 1", "tap TwoWays/Play", "scene game", "wait 4"], **IN_LEVEL)
 action("level-prop-for-coins", MAP + ["enter", "wait 1", "tap Buttons/Bomb", "wait 2", "tap Small/Price", "wait 3"], free="Lifes",
        steps=True, sets=['set PropData {"BombNum":0,"HorizontalNum":0,"VerticalNum":0,"UniversalNum":0}'])
-action("level-prop", MAP + ["enter", "wait 1", "tap Buttons/Bomb", "wait 2"], steps=True, free="Lifes")
+# It lies ready as he leaves.
+action("level-prop", MAP + ["enter", "wait 1", "tap Buttons/Bomb", "wait 2", "tap Pause", "wait 1", "tap GameMenuPause/Quit", "wait 1",
+                            "tap MenuQuit/Quit", "wait 6"], steps=True, free="Lifes")
