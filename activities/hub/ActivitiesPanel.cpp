@@ -6,6 +6,7 @@
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
@@ -16,6 +17,7 @@
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/Numbness.h"
 
 namespace {
 
@@ -81,7 +83,11 @@ void ActivitiesPanel::Wake() {
   SortingBarSlotPanel::SetSlotBtnEvent(SortingBarSlotPanel::kEvents, [self = Ref(this)] {
     if (!self) return true;
     // The page stays as it is while another one shows.
-    if (!keepsPlace.Take()) self->content->GetAbove<ScrollView>()->SetVerticalPart(1);
+    if (keepsPlace.Take()) {
+      self->StartRoutine(self->ComeBack());
+    } else {
+      self->content->GetAbove<ScrollView>()->SetVerticalPart(1);
+    }
     self->Begin(false);
     return true;
   });
@@ -123,6 +129,12 @@ void ActivitiesPanel::ShowTab(bool ofDungeons) {
   empty->SetActive(listed.empty());
   more->SetActive(!tabs->Active() && !listed.empty() && listed.size() <= kFewRows);
   more->SetAsLastSibling();
+}
+
+// A finger on its way to the map mustn't open a row that comes in under it, nor as it goes up after that.
+Routine ActivitiesPanel::ComeBack() {
+  Numbness numb(*object);
+  co_await Until([] { return !SortingBarSlotPanel::Instance()->Moving() && !Input::PointerHeld(); });
 }
 
 Routine ActivitiesPanel::ScrollToEnd() {

@@ -60,6 +60,7 @@ class ActivitiesPanel : public Component {
   void Begin(bool atDungeons);
   void ShowTab(bool ofDungeons);  // leaves the list where it is, and so the tabs under the finger
   Routine ScrollToEnd();
+  Routine ComeBack();  // by itself
   ActivityTab& RowOf(const std::string& name);
 
   std::map<std::string, Ref<ActivityTab>> rows;

@@ -12,6 +12,7 @@
 #include "economy/EventItems.h"
 #include "economy/RetrieveManager.h"
 #include "economy/Rewards.h"
+#include "engine/app/Sight.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/TypeRegistry.h"
 #include "engine/services/Device.h"
@@ -362,6 +363,26 @@ TEST_F(Frame, FromItsRowAPageOpensOverTheMapAndAMereWordIsSaidWhereHeIs) {
   EXPECT_EQ(enterFromRow(), SortingBarSlotPanel::kEvents);
 }
 
+TEST_F(Frame, ATapForTheMapOpensNoRowThatComesBackUnderIt) {
+  Start(kFirstDay);
+  Happened();
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  Vec2 row = Sight::Find("ActivityTab_Fair").place;
+  ASSERT_TRUE(bench.Tap("ActivityTab_Fair/Enter", 2));
+  EXPECT_EQ(Happened(), Names{"PA"});
+  ASSERT_TRUE(bench.StepUntil([] { return SortingBarSlotPanel::Instance()->Moving(); }, 2));
+  bench.Step(15);
+  bench.Press(row);
+  bench.Step(30);
+  bench.Release();
+  bench.Step(5);
+  EXPECT_EQ(Happened(), Names{}) << "the row has arrived before the finger goes up";
+  bench.Tap(row);
+  bench.Step(5);
+  EXPECT_EQ(Happened(), Names{"PA"});
+}
+
 TEST_F(Frame, APageOpensAlsoWhereItsWelcomeCannotBeShown) {
   SetEventDays("Feast", kFirstDay, kLastDay);
   Activities::RunOnly({"Feast"});
@@ -561,6 +582,7 @@ TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
   EXPECT_EQ(Happened(), Names{"PA"});
 
   // Its last second passes while the hub is open.
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("ActivityTab_Fair/Enter"); }, 2));
   Calendar::SetNow(kLastDay.AddDays(1));
   EXPECT_TRUE(bench.StepUntil([&] { return !bench.CanTap("ActivityTab_Fair/Enter"); }, 5));
   EXPECT_EQ(Fair::instance()->GetMapButton()->secondText->content, "ENDED");

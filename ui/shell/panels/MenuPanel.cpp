@@ -2,7 +2,6 @@
 
 #include "engine/objects/Scenes.h"
 #include "engine/time/Animator.h"
-#include "engine/ui/AlphaGroup.h"
 #include "foundation/data/TimeNumArrayUtil.h"
 #include "foundation/runtime/DelegateX.h"
 #include "foundation/sound/SoundBase.h"
@@ -10,23 +9,12 @@
 #include "ui/kit/PanelMotion.h"
 #include "ui/shell/TapKeeper.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/panels/Numbness.h"
 
 namespace {
 
 constexpr const char* kCloseTrigger = "isClose";
 constexpr double kCloseEventSeconds = 0.5;
-
-// Nothing in a panel can be pressed while this lives. It also ends with a routine that is cut short.
-class Numbness {
- public:
-  explicit Numbness(Object& panel) : group(panel.GetOrAdd<AlphaGroup>()) { group->interactive = false; }
-  ~Numbness() {
-    if (group) group->interactive = true;
-  }
-
- private:
-  Ref<AlphaGroup> group;
-};
 
 }  // namespace
 
