@@ -1,5 +1,7 @@
 #include "ui/kit/items/ItemFlights.h"
 
+#include <algorithm>
+
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
 #include "engine/time/Animator.h"
@@ -14,6 +16,7 @@
 #include "ui/kit/items/IconTrail.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/items/SpriteManager.h"
+#include "ui/shell/hub/MapEntrance.h"
 
 namespace {
 
@@ -56,10 +59,16 @@ void Fly(Ref<Object> flying, double speed, Vec3 target, double wait, const Recoi
   });
 }
 
+// Into EVENTS from above, since beside that slot are others. There each event's item stands above the one before.
 Object* MakeJumpingIcon(Object* mapButton, bool isLeft) {
-  Object* icon = Instantiate(Assets::Load<Template>("Prefabs/Rewards/JumpingIcon"), mapButton);
-  EffectManager::ChangeAllChildrenLayer(*icon, mapButton->layer);
-  icon->SetLocalPosition({isLeft ? kIconBeside : -kIconBeside, 0, 0});
+  Object* target = MapEntrance::SeenOf(mapButton);
+  auto others = std::ranges::count_if(target->Children(), [](const Object* child) {
+    return child->Active() && child->name.starts_with("JumpingIcon");
+  });
+  Object* icon = Instantiate(Assets::Load<Template>("Prefabs/Rewards/JumpingIcon"), target);
+  EffectManager::ChangeAllChildrenLayer(*icon, target->layer);
+  Vec3 beside{isLeft ? kIconBeside : -kIconBeside, 0, 0}, above{0, kIconBeside * (1 + others), 0};
+  icon->SetLocalPosition(target == mapButton ? beside : above);
   return icon;
 }
 
@@ -98,7 +107,7 @@ void ItemFlights::PlayMapIconItemJumpInSync(Object* mapButton, TotalItemType typ
   Object* icon = MakeJumpingIcon(mapButton, isLeft);
   SpriteManager::Instance()->ShowIcon(icon->GetBelow<Image>(Inactive::Include), type);
   Text* amount = icon->GetBelow<Text>(Inactive::Include);
-  RewardFlyAnim(icon, mapButton, false, amount, count, std::move(complete));
+  RewardFlyAnim(icon, icon->Parent(), false, amount, count, std::move(complete));
   if (IsProgress(type)) amount->content = Str("+", count);
 }
 
@@ -106,7 +115,7 @@ void ItemFlights::PlayMapIconItemJumpIn(Object* mapButton, const Asset<Sprite>& 
                                         bool isLeft) {
   Object* icon = MakeJumpingIcon(mapButton, isLeft);
   icon->GetBelow<Image>(Inactive::Include)->sprite = sprite;
-  RewardFlyAnim(icon, mapButton, false, icon->GetBelow<Text>(Inactive::Include), count, std::move(complete));
+  RewardFlyAnim(icon, icon->Parent(), false, icon->GetBelow<Text>(Inactive::Include), count, std::move(complete));
 }
 
 void ItemFlights::RewardFlyAnim(Object* obj, Object* target, bool, Text* countText, int count, Action complete) {

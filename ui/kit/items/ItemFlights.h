@@ -13,7 +13,8 @@ enum class TotalItemType : int;
 
 struct ItemFlights {
   using Landed = std::function<void()>;
-  // An event's item jumps onto its button of the map, from the right when that is in the left column.
+  // An event's item jumps onto its button of the map, from the right when that is in the left column. While the button
+  // waits behind EVENTS, it jumps there.
   static void PlayMapIconItemJumpIn(Object* mapButton, TotalItemType type, int count, Landed complete, bool isLeft);
   static void PlayMapIconItemJumpIn(Object* mapButton, const Asset<Sprite>& sprite, int count, Landed complete,
                                     bool isLeft);

@@ -14,6 +14,11 @@ namespace {
 
 constexpr double kLeave = 0.5, kSmall = 0.4;  // seconds; its size at the end
 
+Object* EventsSlot() {
+  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
+  return bar ? bar->itemSlots[SortingBarSlotPanel::kEvents]->object : nullptr;
+}
+
 }  // namespace
 
 bool MapEntrance::IsClaimable() const { return badge && badge->Active(); }
@@ -30,9 +35,9 @@ void MapEntrance::Show(bool asGuest) {
 
 void MapEntrance::Wait() {
   SetWaiting(true);
-  SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
-  if (!bar || !leaving.IsOver()) return;
-  Vec3 slot = bar->itemSlots[SortingBarSlotPanel::kEvents]->object->Position();
+  Object* events = EventsSlot();
+  if (!events || !leaving.IsOver()) return;
+  Vec3 slot = events->Position();
   if (!std::exchange(isGuest, false)) return object->SetPosition(slot);
   auto& group = object->GetOrAdd<AlphaGroup>();
   group.alpha = 1;
@@ -43,6 +48,12 @@ void MapEntrance::Wait() {
                   group.alpha = 0;
                   object->SetLocalScale(1);
                 });
+}
+
+Object* MapEntrance::SeenOf(Object* button) {
+  auto* entrance = button->Get<MapEntrance>();
+  Object* events = entrance && entrance->IsWaiting() ? EventsSlot() : nullptr;
+  return events ? events : button;
 }
 
 void MapEntrance::SetWaiting(bool waits) {

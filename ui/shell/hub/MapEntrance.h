@@ -35,6 +35,8 @@ class MapEntrance : public Component, public Listed<MapEntrance> {
   // `asGuest`: it has no place here, and is seen flying to EVENTS when it leaves.
   void Show(bool asGuest);
   void Wait();
+  // What the player sees of a button beside the map: the slot of EVENTS while it waits there.
+  static Object* SeenOf(Object* button);
 
  private:
   void SetWaiting(bool waits);

@@ -11,6 +11,7 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/UIRect.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/MenuManager.h"
@@ -121,6 +122,11 @@ TEST_F(MapMenu, EachPlaceHasOneEntranceAndTheOthersWaitOnTheEventsSlot) {
   Vec3 slot = bar().itemSlots[Bar::kEvents]->object->Position();
   EXPECT_NEAR(entrances[5]->Position().x, slot.x, 0.01);  // what flies to it arrives there
   EXPECT_NEAR(entrances[5]->Position().y, slot.y, 0.01);
+  ItemFlights::PlayMapIconItemJumpIn(entrances[5], TotalItemType::Coin, 12, nullptr, true);
+  ItemFlights::PlayMapIconItemJumpIn(entrances[1], TotalItemType::Coin, 34, nullptr, true);
+  EXPECT_TRUE(bench.See("x12") && bench.See("x34"));
+  const auto& onSlot = bar().itemSlots[Bar::kEvents]->object->Children();
+  EXPECT_GT(onSlot.back()->LocalPosition().y, onSlot[onSlot.size() - 2]->LocalPosition().y + 100);
 
   std::vector<Ref<Component>> rows = ActivitiesUIPanelSystem::Instance()->Events();
   auto row = std::ranges::find(rows, entrances[5], [](auto& entry) { return entry->object; });
