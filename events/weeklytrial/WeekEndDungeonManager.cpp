@@ -17,6 +17,7 @@
 #include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
 
@@ -145,14 +146,15 @@ bool WeekEndDungeonManager::IsShwoStartPanel(bool comesByItself) {
   return true;
 }
 
-// The first time ever he is shown the button that leads to the path.
+// The first time ever he is shown the button that leads to the path, if it stands beside the map.
 void WeekEndDungeonManager::StartBtnEvent() {
   if (Preferences::Has(kGuideSeen) || !ShowGuide()) ShowWeekMap();
 }
 
 bool WeekEndDungeonManager::ShowGuide() {
   ActivityMapUI* button = GetMapButton();
-  if (!button || !button->object->ActiveInHierarchy()) return false;  // it waits behind EVENTS
+  if (!button || !button->object->ActiveInHierarchy() || button->object->GetOrAdd<MapEntrance>().IsWaiting())
+    return false;
   Preferences::SetInt(kGuideSeen, 1);
   auto point = [image = button->bodyImg] {
     if (!image) return false;

@@ -19,7 +19,6 @@ class WeeklyTrial : public OwnLevelsTest {
   WeeklyTrial() {
     Activities::RunOnly({WeekEndModel::kEvent});
     Preferences::SetInt("GuideAndUserLogin", 1);
-    Preferences::SetInt("WeekEndDungeonGuideHasSeen", 1);
     Preferences::SetInt("NowLevel", 61);
   }
   void Win(int level) {
