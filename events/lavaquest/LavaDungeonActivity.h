@@ -17,6 +17,8 @@ class LavaDungeonActivity : public BaseActivity<LavaDungeonActivity> {
   bool HasMoreTomorrow() const override { return LavaDungeonModel::NextRace() < endTime.AddDays(-1); }
   void RenewBadge() override;
   bool IsActivityActive() override { return BaseActivity::IsActivityActive() && IsOn(); }
+  // Its row has no clock: its pages count down to the end of his race, or to the next one.
+  DateTime ActivityEndTime() override { return {}; }
   void ActivityShutDown() override;  // who has won is paid, however late he comes
 
   bool MayStart() const;  // now, or after the fall's half hour: not on the last day

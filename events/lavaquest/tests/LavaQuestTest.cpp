@@ -1,7 +1,9 @@
 // The lava quest: races over several days, and what the map shows of them, by real taps.
 #include "activities/frame/Activities.h"
+#include "activities/hub/ActivitiesPanel.h"
 #include "activities/tests/support/Entrances.h"
 #include "engine/core/Str.h"
+#include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "events/lavaquest/LavaDungeonActivity.h"
@@ -10,6 +12,7 @@
 #include "level/road/start/LevelEntry.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "map/tests/support/MapTest.h"
+#include "ui/kit/timers/CountDownBar.h"
 
 namespace {
 
@@ -184,6 +187,8 @@ TEST_F(LavaQuest, ItsButtonOffersTheNextRaceAsSoonAsItMay) {
   EXPECT_EQ(LavaDungeonModel::State(), LavaDungeonState::Wait);
   std::string left = LavaDungeonActivity::instance()->GetMapButton()->secondText->content;
   EXPECT_TRUE(left.starts_with("11:28")) << left << " until midnight";
+  ASSERT_TRUE(bench.Tap("Slots/Events") && bench.See("LavaDungeon_Hub"));
+  EXPECT_FALSE(World::Get().Find("ActivityTab_LavaDungeon")->Get<ActivityTab>()->countdown->object->Active());
 }
 
 TEST_F(LavaQuest, WhoFallsInSundaysLastHalfHourIsPromisedNoNewRace) {
