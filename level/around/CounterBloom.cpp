@@ -1,6 +1,7 @@
 #include "level/around/CounterBloom.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/objects/Template.h"
 #include "engine/text/Text.h"
@@ -13,7 +14,7 @@
 #include "ui/kit/AnchoreTrackText.h"
 
 namespace {
-constexpr double kFadeAhead = 0.05, kTextAhead = 0.1;  // seconds before a digit has arrived
+constexpr double kFadeAhead = 0.05;  // seconds before a digit has arrived
 
 bool IsWon() { return GameEvent::State() == GameState::WinProccess; }
 
@@ -52,13 +53,14 @@ int CounterBloom::GetNowTargetCount() {
 
 void CounterBloom::numChange(int targetNum) {
   if (targetNum == nowInt) return;
-  std::string before = Str(nowInt), now = Str(targetNum);
-  int longer = static_cast<int>(before.size()) - static_cast<int>(now.size());
-  nowInt = targetNum;
+  std::string before = Str(std::exchange(nowInt, targetNum)), now = Str(targetNum);
+  // At once: an old digit beside the new ones would make another number.
+  for (Object* late : object->Children()) Destroy(late);
+  outputText->content = now;
+  outputText->RebuildIfChanged();  // which tells the new places
   for (size_t i = 0; i < std::min(now.size(), before.size()); ++i) {
-    if (longer != 0 || now[i] != before[i]) Bloom(now[i], static_cast<int>(i) + longer);
+    if (now.size() != before.size() || now[i] != before[i]) Bloom(now[i], static_cast<int>(i));
   }
-  CallAfter("ShowNumber", punchTime - kTextAhead, [this] { outputText->content = Str(nowInt); });
 }
 
 void CounterBloom::Bloom(char digit, int place) {

@@ -13,8 +13,7 @@ class CounterBloom : public Component {
   Ref<Text> outputText;
   Ref<AnchoreTrackText> positionTrack;
   Vec3 maxSize{1.7, 1.7, 1};  // of a digit at its start
-  // Until it has shrunk to its place. Longer than this, the old digits are seen through the new ones.
-  double punchTime = 0.16;
+  double punchTime = 0.16;    // until it has shrunk to its place
   Ease scaleEase = Ease::InQuad;
   double deltaY = 0;
   Vec3 originalPos{-10, 0, 0};  // of a goal that is written as "3 / 8"

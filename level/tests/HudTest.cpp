@@ -242,6 +242,21 @@ TEST(GoalCounter, OnlyChangedDigitsFlyIn) {
   }
 }
 
+TEST(GoalCounter, NewDigitsLandOnTheirOwnPlaces) {
+  LevelBench level(kLevel);
+  ASSERT_TRUE(level.Started());
+  CounterBloom& counter = *World::Get().Find("targetNum")->Get<CounterBloom>();
+  counter.SetEnabled(false);
+  for (int goal : {133, 86, 100, 7}) {
+    counter.numChange(goal);
+    level.Step();  // the former digits are still on their way
+    EXPECT_EQ(counter.outputText->content, Str(goal)) << "an old digit beside them makes another number";
+    for (int i = 0; Object * digit : counter.object->Children()) {
+      EXPECT_NEAR(digit->LocalPosition().x, counter.outputText->PlaceOf(i++).x, 0.01) << goal;
+    }
+  }
+}
+
 TEST(LevelScore, IsTheSameOnThePanelAndBehindIt) {
   LevelBench level(SmallLevel("1 1\n", {.moves = 30, .colors = 1, .stars = "100/200/300"}));
   ASSERT_TRUE(level.Started());
