@@ -81,7 +81,7 @@ std::vector<ItemColor> ColorsInPlay(const LevelText& level) {
 
 int FleeTarget(const std::vector<int>& map) {
   for (int cell = LevelText::kCells - 1; cell > 0; --cell) {
-    if (map[cell]) return (cell + 1) / LevelText::kColumns;
+    if (map[cell]) return cell / LevelText::kColumns;
   }
   return 0;
 }

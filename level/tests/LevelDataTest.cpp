@@ -40,7 +40,7 @@ TEST(LevelData, CountsWhatTheLevelAsksFor) {
   };
   EXPECT_EQ(total(Text(TargetType::AllEliminate, "1 17 28 8\n")), 3) << "rocks may stay";
   EXPECT_EQ(total(Text(TargetType::RescuePets, "1 11 14 8\n")), 2);
-  EXPECT_EQ(total(Text(TargetType::Flee, Str("1\n1\n1\n1\n0 0 0 0 0 0 0 0 0 0 ", kGhost, "\n"))), 5);
+  EXPECT_EQ(total(Text(TargetType::Flee, Str("1\n1\n1\n1\n0 0 0 0 0 0 0 0 0 0 ", kGhost, "\n"))), 4);
   EXPECT_EQ(total(Text(TargetType::Flee, Str("1\n1\n1\n1\n0 0 0 0 0 0 0 0 0 ", kGhost, "\n"))), 4);
 }
 
