@@ -41,7 +41,7 @@ class Ball final : public Component {
   bool isBossStart = false;    // holds the board like a bubble of the top row
   bool isSpecialBall = false;  // keeps its identity: no target for runes
   bool ironOpen = false;
-  int PushBallNum = 0;  // its order among those pushed away after the win
+  int PushBallNum = 0;  // which of the moves left it stands for after the win; 0 for none
   int ischange = 0;     // the colour it is about to take; 0 for none
 
   // ----- where it is

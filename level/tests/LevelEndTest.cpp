@@ -17,11 +17,14 @@
 #include "engine/services/Analytics.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
+#include "engine/text/WorldText.h"
 #include "engine/time/Time.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/around/EnergySupple.h"
+#include "level/around/GameScoreSystem.h"
 #include "level/board/Ball.h"
+#include "level/board/PopupScoreInfo.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelQuestions.h"
@@ -115,6 +118,24 @@ TEST(LevelEnd, EachMoveLeftFliesAsABubble) {
     EXPECT_EQ(level.Moves(), 0);
     EXPECT_EQ(mainscript::Score(), 7000);
     EXPECT_EQ(level.TakeErrors(), "");
+  }
+}
+
+TEST(LevelEnd, ShowsPointsForTheMovesLeftAlone) {
+  for (int moves : {0, 2}) {
+    LevelBench level(TwoColors(20));
+    ASSERT_TRUE(level.Started());
+    LevelData::SetLimitAmount(moves);
+    GameEvent::Instance()->SetGameStatus(GameState::WinProccess);
+    std::set<std::string> shown;
+    auto isOver = [&] {
+      for (auto* number : GameScoreSystem::Instance()->object->GetAllBelow<PopupScoreInfo>())
+        shown.insert(number->scoreText->content);
+      return level.State() == GameState::WinBanner;
+    };
+    ASSERT_TRUE(level.StepUntil(isOver, 20));
+    EXPECT_EQ(shown, moves ? std::set<std::string>({"1000", "2000"}) : std::set<std::string>());
+    EXPECT_EQ(GameEvent::Instance()->pushBallNum, std::max(1, moves));
   }
 }
 

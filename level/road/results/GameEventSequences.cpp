@@ -286,7 +286,7 @@ void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
     ball = creatorBall::Instance()->createBall(cell.object->Position(), ItemColor::random, true);
   }
   ball->object->SetParent(BallManager::instance()->BallsParent());
-  ball->PushBallNum = pushBallNum;
+  ball->PushBallNum = pushBallNum <= WholeMoves(limitAmount) ? pushBallNum : 0;  // one flies also without a move
   ball->PushBallAfterWin(GetNextBallEndPositionByRows(), kBonusSpeed, {});
 }
 
