@@ -5,6 +5,7 @@
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
+#include "level/plan/LevelDifficultyManager.h"
 #include "level/plan/PlayMode.h"
 
 namespace {
@@ -12,6 +13,8 @@ namespace {
 using Stock = PropsJson::DateMessage;
 
 constexpr const char* kKey = "PropData";
+constexpr int kScoreOfUse = 4;  // what using a prop has added to the player's behaviour score
+PlayerPrefLink<int> readyProp{"ReadyProp"};
 
 struct Kind {
   PropType type;
@@ -68,10 +71,25 @@ void PropsJson::UseProp(PropType type) {
   if (!kind) return;
   Preferences::Together together;
   AddProp(type, -1);
+  readyProp.SetValue(static_cast<int>(type));
   for (RecordType record : {kind->use, RecordType::USE_PROP})
     ClientNotifier::Instance().NotifyAll(NotifyType::RecordData, {record});
   if (const std::string& own = PlayMode::Played().reports; !own.empty()) {
     FirebaseRecordManager::RecordDataByEvent(
         own + "_Rush_Prop_Use", {"LevelNum", CommonModel::Instance().OpenLevel(), "PropType", kind->weekendNumber});
   }
+}
+
+void PropsJson::ForgetReadyProp() {
+  if (!readyProp.HasKey()) return;
+  Preferences::Together atOnce;
+  readyProp.RemoveKey();
+}
+
+void PropsJson::ReturnPropNum() {
+  if (!readyProp.HasKey()) return;
+  Preferences::Together together;
+  AddProp(static_cast<PropType>(readyProp.GetValue()), 1);
+  readyProp.RemoveKey();
+  LevelDifficultyManager::Instance().RemoveChange(kScoreOfUse);
 }

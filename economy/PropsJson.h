@@ -19,7 +19,11 @@ class PropsJson {
   // A type that is none of the four counts 0, and changes nothing.
   static int Count(PropType type);
   static void AddProp(PropType type, int num);
-  static void UseProp(PropType type);  // takes one and tells the tasks
+  // Takes one and tells the tasks. Until it is shot it lies ready, and can go back. That is saved: the level's end
+  // gives it back, too, and after a kill the next map.
+  static void UseProp(PropType type);
+  static void ForgetReadyProp();  // it was shot
+  static void ReturnPropNum();    // the one that lies ready, if there is one
 
   static void AddBalls(int bombNum, int horizontalNum, int verticalNum, int universalNum);
   static void AddBombBall(int num) { AddProp(PropType::BombBallBoost, num); }

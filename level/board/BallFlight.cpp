@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "content/remote/ConfigManager.h"
+#include "economy/PropsJson.h"
 #include "engine/core/Str.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/objects/Template.h"
@@ -110,7 +111,10 @@ void Ball::StartBall(Vec3 aim, bool loseMove) {
   TurnbackClockManager* undo = TurnbackClockManager::Instance();
   if (undo && undo->IsUnlocked() && !GameEvent::IsBeingWon()) undo->StoreCurrentLevelData();
   EnergySupple::Instance()->ShowTipsImg(false);
-  if (PropTipPanel* tip = PropTipPanel::Instance(); tip && isPropBall()) tip->MoveTipPanel(false, false);
+  if (isPropBall()) {
+    PropsJson::ForgetReadyProp();
+    if (PropTipPanel* tip = PropTipPanel::Instance()) tip->MoveTipPanel(false, false);
+  }
   HideShootCircleGo();
   level.SetNewBall(object);
   if (loseMove) LevelData::SetLimitAmount(LevelData::LimitAmount() - 1);

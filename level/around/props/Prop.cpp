@@ -3,7 +3,6 @@
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
 #include "economy/PropsJson.h"
-#include "engine/store/Preferences.h"
 #include "engine/text/Text.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
@@ -78,7 +77,6 @@ void Prop::SetProp() {
 }
 
 void Prop::Arm() {
-  Preferences::Together together;  // a kill leaves it in the stock, or ready
   SpendProp(propType, isInfinity);
   if (afterPropSet) afterPropSet(propType);
 }

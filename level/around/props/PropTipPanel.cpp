@@ -12,7 +12,6 @@
 #include "level/around/undo/TurnbackClockManager.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/LevelData.h"
-#include "level/plan/LevelDifficultyManager.h"
 #include "level/turn/mainscript.h"
 #include "ui/kit/items/SpriteManager.h"
 
@@ -20,7 +19,6 @@ namespace {
 
 constexpr double kPanelUp = 105, kPanelDown = -329, kBarUp = 35, kBarDown = -325;  // design pixels
 constexpr double kSlideSeconds = 0.4, kVisibleAfter = 1;
-constexpr int kScoreOfUse = 4;  // what using a prop has added to the player's behaviour score
 
 }  // namespace
 
@@ -33,24 +31,17 @@ void PropTipPanel::OnStart() {
 
 void PropTipPanel::ShowTipPanel(PropType type) {
   if (LevelData::LimitAmount() == 0) return;
-  if (type != infinitePropType) currentPropType.SetValue(static_cast<int>(type));
+  currentPropType = type;
   tipLoc->SetTerm(PropKind::Of(type).tip);
   SpriteManager::Instance()->ShowIcon(icon, PropKind::Of(type).item);
   MoveTipPanel(true, false);
 }
 
-void PropTipPanel::ForbidCancel() {
-  currentPropType.RemoveKey();
-  cancelBtn->object->SetActive(false);
-}
+void PropTipPanel::ForbidCancel() { cancelBtn->object->SetActive(false); }
 
 void PropTipPanel::MoveTipPanel(bool isUp, bool invisible) {
   setInvisible = invisible;
   isShowTip = isUp;
-  if (!isUp && currentPropType.HasKey()) {
-    Preferences::Together atOnce;  // shot: nothing gives it back any more
-    currentPropType.RemoveKey();
-  }
   MoveLocalYTo(object, isUp ? kPanelUp : kPanelDown, kSlideSeconds);
   MoveLocalYTo(skillPanel.Get(), isUp ? kBarDown : kBarUp, kSlideSeconds);
   if (isUp) cancelBtn->object->SetActive(true);
@@ -69,17 +60,10 @@ void PropTipPanel::MoveTipPanel(bool isUp, bool invisible) {
 }
 
 void PropTipPanel::CancelProp() {
-  ReturnPropNum();
+  PropsJson::ReturnPropNum();
+  currentPropType = PropType::Null;
   MoveTipPanel(false, false);
   for (auto& prop : props) prop->GetPropData();
   mainscript::Instance()->launcher->CancelProp();
   SoundBase::Instance()->PlaySound(AudioKind::UIClose);
-}
-
-void PropTipPanel::ReturnPropNum() {
-  if (!currentPropType.HasKey()) return;
-  Preferences::Together together;
-  PropsJson::AddProp(static_cast<PropType>(currentPropType.GetValue()), 1);
-  currentPropType.RemoveKey();
-  LevelDifficultyManager::Instance().RemoveChange(kScoreOfUse);
 }

@@ -3,7 +3,6 @@
 
 #include <vector>
 
-#include "foundation/data/PlayerPrefLink.h"
 #include "foundation/runtime/Singletons.h"
 #include "level/plan/PropType.h"
 
@@ -22,18 +21,18 @@ class PropTipPanel : public ComponentSingleton<PropTipPanel> {
   FIELDS(PropTipPanel, props, skillPanel, tipLoc, icon, cancelBtn)
   METHODS(PropTipPanel, CancelProp)
 
-  // What a cancel gives back. Saved, since the level's end does so too, and after a kill the next map.
-  static inline PlayerPrefLink<int> currentPropType{"ReadyProp"};
-  PropType infinitePropType = PropType::Null;  // costs nothing in this level
-  bool isShowTip = false;                      // it is up
+  bool isShowTip = false;  // it is up
 
   void ShowTipPanel(PropType type);
   void ForbidCancel();  // the armed one was a gift
   void MoveTipPanel(bool isUp, bool invisible);
   void CancelProp();
-  static void ReturnPropNum();
 
   void OnStart() override;
+
+  // Nothing in the game reads these.
+  PropType currentPropType = PropType::Null;   // whose tip it shows
+  PropType infinitePropType = PropType::Null;  // costs nothing in this level
 
  private:
   bool setInvisible = false;

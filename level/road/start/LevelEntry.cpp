@@ -2,6 +2,7 @@
 
 #include "content/FirebaseRecordManager.h"
 #include "economy/InitScript.h"
+#include "economy/PropsJson.h"
 #include "economy/Rewards.h"
 #include "engine/objects/Scenes.h"
 #include "engine/store/DeviceKeys.h"
@@ -11,7 +12,6 @@
 #include "foundation/plain/Balance.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
-#include "level/around/props/PropTipPanel.h"
 #include "level/plan/LevelData.h"
 #include "level/plan/LevelModel.h"
 #include "level/plan/LevelNotes.h"
@@ -155,7 +155,7 @@ void LevelEntry::NoteEnd(PlayMode::End end) {
   Preferences::Together together;
   entered.end = end;
   Saved().SetValue(entered);
-  PropTipPanel::ReturnPropNum();
+  PropsJson::ReturnPropNum();
 }
 
 bool LevelEntry::SettleCutLevel() {
