@@ -50,7 +50,8 @@ class TestBench {
   void Move(Vec2 place);
   void Release();
   void Tap(Vec2 place);
-  void Drag(Vec2 from, Vec2 to, double seconds = 0.3);
+  void Drag(Vec2 from, Vec2 to, double seconds = 0.3, int rest = 0);  // frames before the finger goes up
+  void Scroll(Vec2 from, Vec2 to);                                    // so that the list doesn't glide on
   // Into the field that was tapped; "\n" ends the line, "\b" takes a character back.
   void Type(std::string_view text);
   void Back();  // the phone's key

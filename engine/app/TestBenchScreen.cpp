@@ -36,12 +36,15 @@ void TestBench::Tap(Vec2 place) {
   Release();
 }
 
-void TestBench::Drag(Vec2 from, Vec2 to, double seconds) {
+void TestBench::Drag(Vec2 from, Vec2 to, double seconds, int rest) {
   Press(from);
   int frames = std::max(1, static_cast<int>(seconds / kFrame));
   for (int i = 1; i <= frames; ++i) Move(from + (to - from) * (static_cast<double>(i) / frames));
+  Step(rest);
   Release();
 }
+
+void TestBench::Scroll(Vec2 from, Vec2 to) { Drag(from, to, 0.3, 24); }
 
 void TestBench::Type(std::string_view text) {
   Input::Type(text);

@@ -269,6 +269,22 @@ TEST_F(UI, AListIsDraggedOrClicked) {
   EXPECT_GT(content.anchoredPosition.y, 160);  // swings on
   EXPECT_GT(scrolls, 0);
 
+  double tapped = Input::LastTap().time;
+  Tap({0, 150});
+  EXPECT_EQ(clicks, 2);  // that only stopped it
+  EXPECT_EQ(Input::LastTap().time, tapped);
+  double stopped = content.anchoredPosition.y;
+  Tap({0, 150});
+  EXPECT_EQ(clicks, 3);
+  EXPECT_EQ(content.anchoredPosition.y, stopped);
+
+  Make<Button>("to the end", {150, -150}, {80, 80}, list.object).onClick.Add([&] { ++clicks; });
+  Drag({0, -150}, {0, 50});
+  Input::Release();
+  RunFrame(0.02);
+  Tap({150, -150});
+  EXPECT_EQ(clicks, 4);  // it doesn't glide with the rows
+
   list.SetVerticalPart(0);
   EXPECT_NEAR(content.anchoredPosition.y, 600, 1e-6);
   Drag({0, -150}, {0, 50});
@@ -280,7 +296,7 @@ TEST_F(UI, AListIsDraggedOrClicked) {
   EXPECT_EQ(list.Speed().y, 0);
 
   Tap({0, 250});  // a row is there, but hidden by the mask
-  EXPECT_EQ(clicks, 2);
+  EXPECT_EQ(clicks, 4);
 }
 
 TEST_F(UI, OneFingerCountsAtATime) {

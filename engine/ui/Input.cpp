@@ -18,6 +18,7 @@
 namespace {
 
 constexpr double kSamePlace = 0.15, kSlips = 0.05;  // of the screen's width
+constexpr Vec2 kNowhere{-1e9, -1e9};
 
 struct Happening {
   enum class Kind { Press, Move, Release, Cancel, Hover };
@@ -169,6 +170,7 @@ bool Input::PointerReleased() { return First() && !IsDown(*First()); }
 
 bool Input::IsSecondTap() { return state->isSecondTap; }
 const Input::Tap& Input::LastTap() { return state->tap; }
+void Input::MakeNoTap() { state->pressedAt = kNowhere; }
 
 bool Input::HasMouse() { return state->hasMouse; }
 

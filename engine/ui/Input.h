@@ -40,7 +40,8 @@ struct Tap {
   Vec2 place;
   double time = -1e9;  // in real seconds, as the finger went up
 };
-const Tap& LastTap();  // a finger that has moved made none
+const Tap& LastTap();  // a finger that has moved made none, or that only stopped what glided
+void MakeNoTap();      // of the finger that is down
 
 // A mouse was seen last, not a finger: things may light up below it.
 bool HasMouse();

@@ -82,6 +82,12 @@ void Press(Finger& finger) {
   finger.down = true;
   event.pressPosition = event.position;
   event.dragging = false;
+  if (Object* gliding = Pointers::GlidingAt(event.over.Get())) {
+    finger.drags = gliding;
+    state->selected = {};
+    Input::MakeNoTap();
+    return Tell<DragHandler>(finger.drags, "OnPressBeforeDrag", &DragHandler::OnPressBeforeDrag, event);
+  }
   finger.clicks = FindHandler<ClickHandler>(event.over.Get());
   finger.drags = FindHandler<DragHandler>(event.over.Get());
   event.pressed = FindHandler<PointerDownHandler>(event.over.Get());
@@ -173,6 +179,16 @@ Vec2 PointerEvent::World() const { return camera ? Vec2(camera->FromScreen(posit
 Vec2 PointerEvent::In(Object& space) const { return space.ToLocal(World()); }
 
 std::vector<PointerHit> Pointers::At(Vec2 position) { return TouchMap().At(position); }
+
+Object* Pointers::GlidingAt(Object* object) {
+  for (Object* at = object; at; at = at->Parent()) {
+    for (Component* one : at->Components()) {
+      auto* handler = one->IsOn() ? dynamic_cast<DragHandler*>(one) : nullptr;
+      if (handler && handler->GlidesWith(*object)) return at;
+    }
+  }
+  return nullptr;
+}
 
 bool Pointers::Enabled() { return state->enabled; }
 void Pointers::SetEnabled(bool on) { state->enabled = on; }

@@ -2,7 +2,7 @@
 //
 // A finger's events go to the front-most graphic that receives touches, and from there up to the nearest object with a
 // component that handles the event. A finger that has moved far enough to drag something else than what it pressed
-// clicks no more.
+// clicks no more. One that goes down on what glides only stops it.
 #pragma once
 
 #include <vector>
@@ -50,6 +50,8 @@ struct ClickHandler {
 };
 struct DragHandler {
   virtual ~DragHandler() = default;
+  // What is touched goes by with what this moves, too fast for a finger to meet what it aims at.
+  virtual bool GlidesWith(const Object&) const { return false; }
   virtual void OnPressBeforeDrag(const PointerEvent&) {}  // a finger went down that may come to drag it
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent& event) = 0;
@@ -76,6 +78,9 @@ T* FindAt(Vec2 position) {
   auto hits = At(position);
   return hits.empty() || !hits.front().object ? nullptr : hits.front().object->template GetAbove<T>();
 }
+
+// What a finger on that object only stops; null when it doesn't glide.
+Object* GlidingAt(Object* object);
 
 // The switch of all events. While off, fingers are still over the interface, but nobody hears of them.
 bool Enabled();

@@ -8,6 +8,7 @@
 namespace {
 constexpr double kLeftAfterSecond = 0.135;  // of its speed, when it swings on
 constexpr double kSlowest = 5;              // units a second; below that it stands
+constexpr double kGlides = 150;             // the same; slower, a finger still meets the row that it aims at
 constexpr double kSpring = 20;              // how firmly the ends pull back
 constexpr double kSpeedMemory = 10;         // how fast the speed follows the finger
 
@@ -107,6 +108,12 @@ void ScrollView::Rearrange(const std::function<void()>& change) {
   Rect after = ContentInView();
   gripped_ += Vec2{after.x - before.x, after.y - before.y};
   last_ += content->anchoredPosition - place;
+}
+
+// What lies over the content, such as a button that leads to its end, stands still.
+bool ScrollView::GlidesWith(const Object& touched) const {
+  bool moves = &touched == View().object || (content && touched.IsBelow(content->object));
+  return moves && !dragged_ && speed_.Length() > kGlides;
 }
 
 void ScrollView::OnPressBeforeDrag(const PointerEvent&) { speed_ = {}; }

@@ -39,6 +39,7 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
 
   UIRect& View() const;
 
+  bool GlidesWith(const Object& touched) const override;
   void OnPressBeforeDrag(const PointerEvent& event) override;
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;

@@ -185,7 +185,7 @@ void FrameOfATowerRun(benchmark::State& state) {
   Player player;
   player.Draw(state.range(0));
   auto tap = [&player](const char* target, Vec2 from = {}, Vec2 to = {}) {
-    for (int drags = 0; from != to && drags < 20 && !player.CanTap(target); ++drags) player.Drag(from, to);
+    for (int drags = 0; from != to && drags < 20 && !player.CanTap(target); ++drags) player.Scroll(from, to);
     if (!player.TestBench::Tap(target)) throw std::runtime_error(player.TakeErrors());
   };
   tap("Slots/Events");

@@ -37,7 +37,7 @@ inline std::string ShowEntrance(TestBench& bench, const std::string& name) {
     if (!bench.Tap("Slots/Events")) return row;
     bench.Step(60);
   }
-  for (int page = 0; page < 10 && !bench.CanTap(row); ++page) bench.Drag({540, 500}, {540, 1300});
+  for (int page = 0; page < 10 && !bench.CanTap(row); ++page) bench.Scroll({540, 500}, {540, 1300});
   return row;
 }
 

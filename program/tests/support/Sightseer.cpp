@@ -247,7 +247,7 @@ bool Sightseer::Scroll(int direction) {
   };
   auto before = places();
   Vec2 middle = Vec2(Screen::Width(), Screen::Height()) / 2;
-  bench_.Drag(middle, middle + Vec2(0, direction * middle.y / 2));
+  bench_.Scroll(middle, middle + Vec2(0, direction * middle.y / 2));
   bench_.Step(kSettle);
   return places() != before;
 }
