@@ -26,7 +26,7 @@ constexpr PassRewardSlot::Breath kBonusBreath{1, -6};
 constexpr double kButtonGrows = 0.5;                                              // seconds
 constexpr double kCopiesApart = 0.4, kRise = 0.5, kFadeAfter = 0.2, kFade = 0.3;  // seconds
 constexpr double kCopyLives = 1;
-constexpr double kRiseFrom = 60, kRiseTo = 160;  // design pixels
+constexpr double kRiseFrom = 60, kRiseTo = 160, kAside = 84;  // design pixels
 
 }  // namespace
 
@@ -105,7 +105,7 @@ Routine PassRewardSlot::OpenLock() {
 }
 
 void PassRewardSlot::PopOut(const ItemPackage& items, Object& parent) {
-  double delay = 0;
+  double delay = 0, aside = items.GetItems().size() > 1 ? -kAside : 0;
   for (const SubItemData& item : items.GetItems()) {
     Object* copy = Instantiate(popOut->object, &parent);
     auto& group = copy->GetOrAdd<AlphaGroup>();
@@ -113,7 +113,7 @@ void PassRewardSlot::PopOut(const ItemPackage& items, Object& parent) {
     copy->SetActive(true);
     copy->SetPosition(iconImage->object->Parent()->Position());
     Vec3 home = copy->LocalPosition();
-    copy->SetLocalPosition(home + Vec3(0, kRiseFrom));
+    copy->SetLocalPosition(home + Vec3(aside, kRiseFrom));
     auto& slot = *copy->Get<ItemSlot>();
     slot.QuickSet(item);
     slot.SetText(GameStrings::ToSlotString(item));
@@ -121,8 +121,10 @@ void PassRewardSlot::PopOut(const ItemPackage& items, Object& parent) {
         .Wait(delay)
         .Call([&group] { group.alpha = 1; })
         .Append(MoveLocalYTo(copy, home.y + kRiseTo, kRise).SetEase(Ease::OutCubic))
-        .Insert(delay + kFadeAfter, FadeTo(&group, 0, kFade));
+        .Wait(kFadeAfter)
+        .Append(FadeTo(&group, 0, kFade));
     Destroy(copy, delay + kCopyLives);
     delay += kCopiesApart;
+    aside = -aside;  // the next one comes while this one still stands
   }
 }

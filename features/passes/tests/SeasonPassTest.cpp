@@ -3,6 +3,7 @@
 #include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/ui/AlphaGroup.h"
 #include "features/passes/season/GoldenPassPieces.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/tests/support/PassTest.h"
@@ -127,6 +128,8 @@ TEST_F(SeasonPass, ARewardIsPaidOnceAndOthersSayWhyNot) {
   ASSERT_TRUE(TapReward(1, true));
   EXPECT_EQ(RewardManager::ShownCoins(), coins + prize) << "another reward waits for its turn";
   EXPECT_FALSE(Page()->rewardShowPanel->object->Active());
+  bench.Step(30);
+  EXPECT_EQ(Page()->object->Find("PopOut(Clone)")->Get<AlphaGroup>()->alpha, 1) << "it is seen where it has risen to";
   ASSERT_TRUE(TapReward(1, true));
   EXPECT_TRUE(bench.See("GoldenPass_Ano_1"));
   Kill();
