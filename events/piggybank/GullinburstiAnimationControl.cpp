@@ -3,6 +3,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/store/Preferences.h"
+#include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
@@ -19,6 +21,8 @@
 namespace {
 
 constexpr int kBubbles = 16;
+constexpr int kExplained = 3;  // times that he sees it whole until the plate no longer tells what it is for
+constexpr const char* kTimesSeen = "GullinburstiTimesSeen";
 constexpr double kApart = 0.06, kRise = 0.85, kFall = 0.7, kBoarComes = 1.1, kBoarLeaves = 3.2, kTail = 0.3;  // seconds
 // Design pixels.
 constexpr double kBirthHeight = 88, kBow = 60, kSwing = 20;
@@ -35,6 +39,7 @@ Vec3 LauncherWithin(Object& layer) {
 
 Routine GullinburstiAnimationControl::GullinburstiShowOut(bool isCanSkip, std::function<void()> skipAction) {
   SetSkip(isCanSkip, std::move(skipAction));
+  if (isCanSkip && Preferences::GetInt(kTimesSeen) >= kExplained) label->SetTerm("Tap to skip");
   object->SetActive(true);
   graphic->object->SetActive(false);
   CallAfter("come", kBoarComes, [this] {
@@ -51,6 +56,7 @@ Routine GullinburstiAnimationControl::GullinburstiShowOut(bool isCanSkip, std::f
     co_await Seconds(kApart);
   }
   co_await Until([this] { return pending == 0 || !IsOn(); });
+  if (IsOn()) Preferences::SetInt(kTimesSeen, Preferences::GetInt(kTimesSeen) + 1);
   co_await Seconds(kTail);
 }
 

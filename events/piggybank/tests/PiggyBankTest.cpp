@@ -77,6 +77,17 @@ TEST_F(PiggyBank, ALevelCountsWhenItIsWonOrPlayedToItsLastMove) {
   EXPECT_EQ(Model::CoinRestore() - before, worth);
 }
 
+TEST_F(PiggyBank, TheBoarIsExplainedAFewTimesAndThenTellsThatATapSkipsIt) {
+  int explained = 0;
+  for (; explained < 5; ++explained) {
+    ASSERT_TRUE(Wanderer().AdvanceUntil([&] { return bench.CanTap("Gullinbursti/BgBtn"); }, 1));
+    if (bench.Shows("Tap to skip")) break;
+    EXPECT_TRUE(bench.Shows("Play & Save bubbles for Gullinbursti!"));
+    ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "map"; }, 15));
+  }
+  EXPECT_EQ(explained, 3);
+}
+
 // The shop's coins that cost no more than it, or else the smallest, are the measure.
 TEST_F(PiggyBank, EvenHalfFullItIsAsMuchCheaperThanTheShopAsItSays) {
   auto price = [](ShopItemType kind) { return *ToNumber<double>(IAPManager::Find(kind)->Price); };
