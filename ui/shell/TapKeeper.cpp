@@ -13,6 +13,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
@@ -26,6 +27,7 @@
 // |-----------------------------|------------------------------------------------------------------------------------|
 // | taps what plays             | it runs on unseen; PLAY, an X or what else its pane keeps is kept if he means that |
 // | - as the second of two taps | it plays on, if the first one has begun it: he still means that button             |
+// | - and taps on               | the same; of a panel that only comes in, no more than an X is kept                 |
 // | stays down on it            | it runs on unseen                                                                  |
 // | goes up when it has ended   | what he means is kept, like that of a tap                                          |
 // | closes a guide              | PLAY is kept                                                                       |
@@ -49,10 +51,9 @@ Static<Tap> kept;
 Static<double> lastSeen{-1e9};
 Static<RoutineHandle> running;
 
-// After a tap has ended what played, a second one is still meant for that.
+// After a tap has ended what played, the next ones are still meant for that.
 Static<bool> hasJustEnded{false};
 struct Aftermath {
-  TouchHold hold;
   Aftermath() { hasJustEnded = true; }
   ~Aftermath() { hasJustEnded = false; }
 };
@@ -113,10 +114,11 @@ Object* ThingBelow(Vec2 place) {
 
 Tap MeantAt(const TapKeeper& pane, Vec2 place) {
   Object* target = ThingBelow(place);
-  Button* button = target ? target->GetAbove<Button>() : nullptr;
+  if (!target) return {{}, place};
+  Button* button = target->GetAbove<Button>();
   bool isNamed = button && pane.keepsThisToo == button->object;
-  bool isKept = target && (pane.keepsAll || isNamed || SaysPlay(*target) || ShowsX(*target));
-  return {isKept ? target : nullptr, place};
+  bool isMeant = (pane.keepsAll || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
+  return {isMeant || ShowsX(*target) ? target : nullptr, place};
 }
 
 bool IsReached(const Tap& tap) {
@@ -139,6 +141,17 @@ Routine DoWhenReached() {
   if (tap.target && IsReached(tap) && !Costs(*tap.target)) Pointers::Click(tap.place);
 }
 
+// A panel that opens meanwhile can be touched in spite of a hold: then another one lasts until that panel stands.
+Routine TakeLateTaps() {
+  Aftermath aftermath;
+  for (bool isOver = false; !isOver;) {
+    TouchHold hold;
+    double end = Time::RealNow() + PanelMotion::kOpenSeconds;
+    co_await Until([end] { return !TouchHold::IsOn() || Time::RealNow() >= end; });
+    isOver = TouchHold::IsOn();
+  }
+}
+
 Routine GoOn(Vec2 place) {
   {
     FastForward::Haste haste;
@@ -146,10 +159,7 @@ Routine GoOn(Vec2 place) {
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();
   }
-  if (!kept->target && !Input::PointerHeld()) {
-    Aftermath aftermath;
-    co_await Until([end = Time::RealNow() + Input::kDoubleTap] { return Time::RealNow() >= end; });
-  }
+  if (!kept->target && !Input::PointerHeld()) co_await TakeLateTaps();
   co_await DoWhenReached();
 }
 

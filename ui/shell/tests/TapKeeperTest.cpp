@@ -14,6 +14,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "map/LevelsMap.h"
 #include "map/MapLevel.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
@@ -79,6 +80,27 @@ TEST_F(TapKeeping, PlayIsDoneWhateverPlaysOnTheWay) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(TapKeeping, WhoTapsOnDoesntPressWhatOnlyComesInUnderHisFinger) {
+  auto isThere = [&] { return bench.CanTap("PlayButton"); };
+  bench.Tap(play);
+  ASSERT_TRUE(bench.StepUntil(isThere, 2));
+  Vec2 place = Sight::Find("PlayButton").place;
+  ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
+
+  for (double comes : {4.0, 4.3}) {  // at once, and a little later
+    SCOPED_TRACE(comes);
+    CoroutineManager::StartDelayedCoroutine(comes, [] { LevelsMap::InsertOpenPlay(); });
+    Begin(4);
+    bench.Tap(place);
+    ASSERT_TRUE(bench.StepUntil([] { return MenuManager::Instance()->menuPlay->Active(); }, 1));
+    bench.Step(15);
+    bench.Tap(place);
+    bench.Step(60);
+    EXPECT_TRUE(isThere());
+    ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
+  }
+}
+
 TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   Panels::Open({.name = "Prefabs/UI/Notice"});
   ASSERT_TRUE(bench.See("OK"));
@@ -89,6 +111,18 @@ TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   bench.Tap(x.place);
   EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
   EXPECT_EQ(ends, 1);
+}
+
+TEST_F(TapKeeping, AnXIsDoneAlsoWhileItsPageComesInUnderAHold) {
+  Panels::Open({.name = "Prefabs/UI/Notice"});
+  ASSERT_TRUE(bench.See("OK"));
+  bench.Step(10);
+  Sight::Reach x = Sight::Find("Notice/Close");
+  CoroutineManager::GetInstance()->StartRoutine(Ceremony(1, &ends));
+  bench.Step(2);
+  ASSERT_TRUE(PanelMotion::IsOnItsWay(*x.object));
+  bench.Tap(x.place);
+  EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
 }
 
 TEST_F(TapKeeping, PlayIsDoneWhenWhatPlaysEndsUnderTheFinger) {
