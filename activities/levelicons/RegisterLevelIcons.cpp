@@ -17,11 +17,9 @@
 
 namespace {
 
-// What the level pays, or else the icon of an event for which it only counts.
 std::optional<SubItemData> OfferedReward() {
   SubItemData reward = ActivityRewardModel::Instance().GetActivityReward();
-  if (reward.num <= 0) reward = MenuPlayHooks::TabItem();
-  return reward.type != TotalItemType::None ? std::optional(reward) : std::nullopt;
+  return reward.num > 0 ? std::optional(reward) : std::nullopt;
 }
 
 void ShowWinLine(MenuComplete& screen) {

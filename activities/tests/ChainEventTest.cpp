@@ -51,9 +51,9 @@ class ChainEvents : public MapTest {
       "TimeLaunchCondition": {"basicLevelLimited": 20}
     })");
   }
-  void EnterMap(DateTime now) {
+  void EnterMap(DateTime now, int newestLevel = 40) {
     Calendar::SetNow(now);
-    Preferences::SetInt("NowLevel", 40);
+    Preferences::SetInt("NowLevel", newestLevel);
     bench.Restart("Null");
     PutTemplate();
     Scenes::Load("map");
@@ -96,6 +96,17 @@ TEST_F(ChainEvents, ASurplusFliesOnceThoughTwoTasksCountIt) {
   EXPECT_EQ((*ActivityManager::ActivityItemsSynDic)["BridgeWorks"], won);
   ASSERT_TRUE(ComesToRest());
   EXPECT_TRUE(bench.StepUntil([] { return BridgeWorks::instance()->onItsWay == 0; }, 5));
+}
+
+TEST_F(ChainEvents, PromiseNoPrizeForWhatATaskCounts) {
+  constexpr int kHeroic = 40, kEasy = 41;
+  for (int level : {kHeroic, kEasy}) {
+    EnterMap(kFirstDay.AddHours(12), level);
+    MenuManager::Instance()->OpenPlay(level);
+    ASSERT_EQ(OfferedLevel(), level);
+    EXPECT_TRUE(bench.See(level == kHeroic ? "Play_Reward" : "Play_Reward_Task"));
+    EXPECT_FALSE(bench.Shows("x1"));
+  }
 }
 
 TEST_F(ChainEvents, TheirBarPaysAndGoesOnByItself) {

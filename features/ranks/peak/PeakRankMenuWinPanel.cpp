@@ -20,9 +20,7 @@ void PeakRankMenuWinPanel::Init() {
 
 void PeakRankMenuWinPanel::ShowReward() {
   SetReward(TotalItemType::PeakCup, 1);
-  TotalItemType paid = MenuPlayHooks::TargetItemType();
-  if (paid != TotalItemType::None && paid != TotalItemType::PopBubbles && MenuPlayHooks::TargetItemCount() > 0)
-    SetReward(paid, MenuPlayHooks::TargetItemCount());
+  if (std::optional<SubItemData> paid = MenuPlayHooks::activityReward()) SetReward(paid->type, paid->num);
   GameUtils::FillGameObjectWithFirstChild(RewardParent.Get(), package.GetItemCount(), [&](int index, Object& cell) {
     auto [type, num] = package.GetItem(index);
     cell.Get<ItemSlot>()->SetImageAndNumber(type, num);

@@ -6,6 +6,7 @@
 #include "activities/frame/ActivityMapUI.h"
 #include "activities/tasks/RecordWays.h"
 #include "activities/tests/support/Entrances.h"
+#include "activities/tests/support/EventDays.h"
 #include "content/network/NetworkPingManager.h"
 #include "content/network/NetworkReflect.h"
 #include "economy/InitScript.h"
@@ -28,6 +29,7 @@
 #include "level/plan/GameEvent.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/AnimationManager.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/Wanderer.h"
 #include "ui/shell/MenuManager.h"
@@ -233,6 +235,21 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
     }
     ASSERT_TRUE(bench.Tap("Main"));
   }
+}
+
+TEST_F(RankPlay, APeakLevelShowsNothingWonForWhatAnEventsTaskCounts) {
+  SetEventDays("LabourDay", {2027, 3, 1}, {2027, 3, 18});
+  Preferences::SetInt("LabourDay2023Task", 3);  // it counts levels
+  Begin("PeakRank", kCleared);
+  Activities::RunOnly({"PeakRank", "LabourDay"});
+  Start();
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(TapEntrance(bench, "PeakRankBtn"));
+  EnterLevel();
+  EXPECT_EQ(MenuPlayHooks::TargetItemType(), TotalItemType::PassLevels);
+  Win();
+  ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("OK"); }, 60, 0.05));
+  EXPECT_EQ(std::ranges::count(bench.Texts(), "x1"), 1) << "the cup";
 }
 
 TEST_F(RankPlay, OnAClearedMapMedalsComeFromItsUpperHalfOrFromPeakLevels) {

@@ -148,7 +148,7 @@ void MenuPlay::ShowPanelByType() {
 
 void MenuPlay::CheckActivityIcon() {
   openPanelCheck->Raise(1);
-  targetItem = activityReward().value_or(SubItemData{});
+  targetItem = activityReward().value_or(TabItem());  // or else the icon of a task for which the level counts
   Guarded("MenuPlay.ShowRewards", [this] { ShowRewards(); });
   promisePlace->SetActive(!tempLevelPrefab->empty() && !DiffcultRewardParent->Active());
   for (const Asset<Template>& extra : *tempLevelPrefab) {
@@ -181,14 +181,16 @@ void MenuPlay::ShowRewards() {
   UIRect& captionRect = *UIRect::Of(caption.object);
   caption.SetTerm(kRewardTerm);
   captionRect.SetWidth(kCaptionWidth);
+  bool isTask = !activityReward();
   for (const SubItemData& item : package.items()) {
     if (item.type == TotalItemType::Coin) {
       ShowItem(*coinReward, item.type, GameStrings::ToSlotString(item));
     } else {
-      ShowItem(*itemReward, item.type, item.num > 0 ? Str("x", item.num) : "");
+      // What a task counts isn't a thing that he gets.
+      ShowItem(*itemReward, item.type, isTask && item.num == 1 ? "" : Str("x", item.num));
       SpriteManager::Instance()->ShowIcon(firstTip->icon, item.type);
       // What an event's item is for, where nothing else stands beside it.
-      std::string own = Str(kRewardTerm, "_", ToName(item.type));
+      std::string own = Str(kRewardTerm, "_", isTask ? "Task" : ToName(item.type));
       if (package.GetItemCount() > 1 || !Localization::HasTerm(own)) continue;
       caption.SetTerm(own);
       captionRect.SetWidth(kWithoutCoins);
