@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "activities/tasks/DataModel_Task.h"
-#include "activities/tasks/TaskSystem.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "ui/kit/items/EffectManager.h"
@@ -21,14 +20,9 @@ void ChainButton::Show(const DataModel_Task& chain, int onItsWay) {
   finished->SetActive(isOver);
   if (isOver) return countdown->SetActive(false);
 
-  int task = std::min<int>(chain.nowStateLink().GetValue(), static_cast<int>(chain.GetAllTask().size()) - 1);
-  const TaskData* shown = &chain.GetAllTask()[task];
-  int counted = TaskSystem::GetTaskSubProgress(*shown, shown->ConditionCount() - 1).first - onItsWay;
-  if (counted < 0 && task > 0) {  // what comes has filled the one before
-    shown = &chain.GetAllTask()[--task];
-    counted += shown->GetTotalConditionLength();
-  }
-  FillTo(task, std::clamp(counted / static_cast<double>(shown->GetTotalConditionLength()), 0.0, 1.0));
+  auto [task, counted] = chain.Before(onItsWay);
+  double whole = chain.GetAllTask()[task].GetTotalConditionLength();
+  FillTo(task, std::clamp(counted / whole, 0.0, 1.0));
 }
 
 void ChainButton::FillTo(int task, double part) {

@@ -45,8 +45,8 @@ int TaskChainActivity::CountOnButton() { return chain.needPlayFullFill() ? 1 : 0
 
 bool TaskChainActivity::SynGetIconItem(int count) {
   NotePlayed();
-  // The task that it was won for may be full by now.
-  ButtonFlights::JumpIn(*this, chain.GetTaskMenuPlayIcon(chain.preTask()), count, [this] { Landed(); });
+  const TaskData& task = chain.GetAllTask()[chain.Before(count).task];
+  ButtonFlights::JumpIn(*this, chain.GetTaskMenuPlayIcon(task), count, [this] { Landed(); });
   return true;
 }
 

@@ -8,8 +8,18 @@
 #include "activities/tasks/TasksJsonData.h"
 
 namespace {
+
 constexpr int kStagesAtOnce = 30;
+
+int CountedFor(const TaskData& task) {
+  std::vector<TaskArgs> conditions = TaskSystem::GetSavedTaskArgs(task).infos;
+  if (task.taskType != TaskInfoType::StagePhase) return conditions.back().amount;
+  int sum = 0;
+  for (const TaskArgs& condition : conditions) sum += condition.amount;
+  return sum;
 }
+
+}  // namespace
 
 void DataModel_Task::LoadTasks(const std::vector<int>& outsideList) {
   if (!selfTaskDatas.empty()) return;
@@ -113,6 +123,13 @@ void DataModel_Task::ClearAllTaskData() {
 }
 
 // ----- where it stands
+
+DataModel_Task::Place DataModel_Task::Before(int won) const {
+  int task = std::min(nowStateLink().GetValue(), TaskCount() - 1);
+  int counted = CountedFor(TaskAt(task)) - won;
+  if (counted >= 0 || task == 0) return {task, counted};
+  return {task - 1, CountedFor(TaskAt(task - 1)) - won};  // a full one keeps what it has counted
+}
 
 std::optional<ItemPackage> DataModel_Task::GetNextReward(bool forShowLast) const {
   const std::vector<TaskRewards>& ofTask = preTask().taskRewards;

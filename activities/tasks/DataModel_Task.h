@@ -57,6 +57,11 @@ class DataModel_Task {
   int preState() const { return lastRewardStateLink().GetValue() / MAX_LEVEL_STATE; }  // of the next reward
   int preSubState() const { return lastRewardStateLink().GetValue() % MAX_LEVEL_STATE; }
   const TaskData& preTask() const { return TaskAt(preState()); }
+  // Where it stood before so much was won, which may have filled that task.
+  struct Place {
+    int task = 0, counted = 0;
+  };
+  Place Before(int won) const;
   int formerFill() const { return formerFillLink().GetValue(); }  // what the bar showed last
   bool hasNextStateReward() const { return lastRewardStateLink().GetValue() < nowRewardStateLink().GetValue(); }
   bool isComplete() const { return hasLastRewardLink().GetValue(); }

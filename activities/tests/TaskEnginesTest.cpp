@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "activities/frame/ActivityManager.h"
+#include "activities/tasks/ChainButton.h"
 #include "activities/tasks/DataModel_Task.h"
 #include "activities/tasks/RecordManager.h"
 #include "activities/tasks/TaskOnceSystem.h"
@@ -10,6 +11,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/Image.h"
 #include "level/plan/PlayMode.h"
 #include "ui/kit/bars/BaseFillBar.h"
 
@@ -184,6 +186,16 @@ TEST_F(Chain, ASingleBarOffersOneRewardAtATime) {
   }
   EXPECT_FALSE(fill());
   EXPECT_EQ(offered, (Numbers{10, 20, 30, 40, 50}));
+}
+
+TEST_F(Chain, TheRingOfItsButtonFillsWithEachStageOfTheTask) {
+  auto& button = *Instantiate(Assets::Load<Template>("Tasks/ChainButton"))->Get<ChainButton>();
+  chain.FillNowTask(15);
+  button.Show(chain, 0);
+  EXPECT_FLOAT_EQ(button.ring->fillAmount, 0.5);
+  chain.FillNowTask(15);
+  button.Show(chain, 15);
+  EXPECT_FLOAT_EQ(button.ring->fillAmount, 0.5) << "what has filled it is on its way";
 }
 
 // ----- one-shot tasks

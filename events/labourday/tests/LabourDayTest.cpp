@@ -1,11 +1,16 @@
 // Building the village by real taps: tasks pay, hammers build, and the last prize comes once.
+#include "activities/frame/ActivityMapUI.h"
+#include "activities/levelicons/LevelIcon.h"
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventTest.h"
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Image.h"
 #include "events/labourday/LabourDaySystem.h"
 #include "events/labourday/rules/Hammers.h"
 #include "level/plan/LevelData.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "level/tests/support/Wanderer.h"
+#include "ui/kit/items/ItemSlot.h"
 
 namespace {
 
@@ -82,6 +87,24 @@ TEST_F(LabourDay, ThePanelAfterALossPromisesWhatTheFirstOneDid) {
   LevelData::SetLimitAmount(1);
   ASSERT_TRUE(wanderer.AdvanceUntil([&] { return bench.CanTap("Retry"); }, 1));
   EXPECT_EQ(promised(), first);
+}
+
+TEST_F(LabourDay, AWinFliesThePictureOfItsOwnTaskThoughEarlierPrizesWait) {
+  EnterMap(1);
+  FillTasks(3);
+  Scenes::Load("Null");
+  bench.Step();
+  TaskSystem::Instance()->CheckTaskProcess({0, TaskTarget::PassLevel, 1});
+  Scenes::Load("map");
+  Object* flying = nullptr;
+  ASSERT_TRUE(bench.StepUntil(
+      [&] {
+        ActivityMapUI* button = LabourDaySystem::instance() ? LabourDaySystem::instance()->GetMapButton() : nullptr;
+        return button && (flying = button->object->Find("JumpingIcon(Clone)"));
+      },
+      20));
+  LevelIcon& besideTheLevel = *map().waypointsMover->object->GetBelow<LevelIcon>();
+  EXPECT_EQ(flying->GetBelow<Image>()->sprite->name, besideTheLevel.slot->iconImage->sprite->name);
 }
 
 TEST_F(LabourDay, TheLastPrizeComesOnceAlsoToWhoStaysAway) {
