@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "activities/frame/Activities.h"
 #include "economy/EventItems.h"
 #include "engine/core/WhileThere.h"
@@ -52,6 +54,7 @@ void RegisterSevenDays(TypeRegistry& types) {
                    .lasting = {"SevenDayTask_*", "SDT_HC_*", "TaskSave_*", "SevenTaskReward*", "ItemTypeNum_Feather"}});
   EventItems::Add({.item = TotalItemType::Feather,
                    .event = Challenge::kName,
+                   .room = [] { return std::max(0, SevenDayRewards::GetFillMax() - Challenge::Feathers()); },
                    .coinsWhenOver = 100,
                    .coinsWhenLate = 100,
                    .coinsWhenBought = 100});

@@ -70,7 +70,7 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
     return StayAway();
   }
   int age = LoginJson::GetPlayerLogAge();
-  if (age > kOldestAccount) return;
+  if (age > kOldestAccount) return StayAway();
 
   bool isWelcomed = IsUpdateShown();
   BaseActivity::Init(start, end);

@@ -171,6 +171,20 @@ TEST_F(SevenDays, BoughtFeathersFillTheBar) {
   ClosePanel();
 }
 
+TEST_F(SevenDays, FeathersBoughtForAFullBarAreCoins) {
+  OpenPage();
+  ASSERT_TRUE(OpenStore(bench));
+  InitScript::SetItemTypeNum(kFeather, SevenDayRewards::GetFillMax());
+  while (SevenDayRewards::CreditNext()) continue;
+  int coins = InitScript::Gems();
+  ASSERT_TRUE(bench.Tap("Body/Offer"));
+  Store::Choose("sell");
+  ASSERT_TRUE(bench.Tap("Price"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  EXPECT_EQ(InitScript::Gems(), coins + 10000 + 5 * 100);
+  EXPECT_TRUE(bench.See("SDC_Title"));
+}
+
 TEST_F(SevenDays, EndsAfterTenDaysAndFeathersBecomeCoins) {
   Return(0, 32);
   InitScript::SetItemTypeNum(kFeather, 111);
@@ -224,6 +238,7 @@ TEST_F(SevenDays, AnOldAccountSeesNothing) {
   Return(11, 32);
   EXPECT_TRUE(ComesToRest());
   EXPECT_FALSE(bench.CanTap("SevenDayTask_Btn"));
+  EXPECT_EQ(Rewards::Credit({{kFeather, 2}}).items.coinNum(), 200) << "nor has it any use for feathers";
 }
 
 }  // namespace
