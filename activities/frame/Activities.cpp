@@ -1,8 +1,8 @@
 #include "activities/frame/Activities.h"
 
 #include <algorithm>
+#include <map>
 #include <optional>
-#include <set>
 
 #include "economy/EventItems.h"
 #include "engine/core/Static.h"
@@ -11,7 +11,7 @@
 namespace Activities {
 namespace {
 
-Static<std::set<std::string>> running;
+Static<std::map<std::string, bool>> running;  // as the last map found them
 std::optional<std::vector<std::string>> chosen;
 
 std::vector<Entry>& Entries() {
@@ -54,14 +54,9 @@ std::vector<std::string> NamesOf(Kind kind) {
 void RunOnly(std::vector<std::string> names) { chosen = std::move(names); }
 void RunAll() { chosen.reset(); }
 
-bool IsRunning(const std::string& name) { return running->contains(name); }
-
-void SetRunning(const std::string& name, bool isRunning) {
-  if (isRunning) {
-    running->insert(name);
-  } else {
-    running->erase(name);
-  }
-}
+bool IsRunning(const std::string& name) { return IsJudged(name) && running->at(name); }
+bool IsJudged(const std::string& name) { return running->contains(name); }
+void SetRunning(const std::string& name, bool isRunning) { running->insert_or_assign(name, isRunning); }
+void LeaveUnjudged(const std::string& name) { running->erase(name); }
 
 }  // namespace Activities

@@ -48,6 +48,9 @@ void RunAll();
 
 // The last map has started that timed event. It holds in the level that follows, where no event has an object.
 bool IsRunning(const std::string& name);
-void SetRunning(const std::string& name, bool isRunning);  // for the manager
+bool IsJudged(const std::string& name);  // not before the program's first map, nor while its pictures are missing
+// For the manager.
+void SetRunning(const std::string& name, bool isRunning);
+void LeaveUnjudged(const std::string& name);
 
 }  // namespace Activities

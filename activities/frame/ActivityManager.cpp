@@ -106,6 +106,7 @@ ActivityManager::Windows ActivityManager::Judge(const std::vector<std::string>& 
     Guarded("the launch condition of " + event, [&] {
       auto [state, window] = ConditionOf(event).Judge();
       states[event] = state;
+      if (state == ASSET_PACK_LOST) Activities::LeaveUnjudged(event);  // it goes on once its pictures are there
       if (state != ACTIVE) return;
       windows[event] = window;
       Activities::SetRunning(event, true);

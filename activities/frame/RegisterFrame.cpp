@@ -26,9 +26,9 @@ bool QuickStart(ConsoleCall& call) {
 
 // A late order may be granted before the first map has started the event again.
 bool TakesItsItems(const std::string& event) {
-  if (Activities::IsRunning(event)) return true;
+  if (Activities::IsJudged(event)) return Activities::IsRunning(event);
   std::optional<ActivityRun> run = ActivityRun::Load(event);
-  return !ActivityManager::Instance() && run && run->Window().Holds(DateTimeExpend::Now());
+  return run && run->Window().Holds(DateTimeExpend::Now());
 }
 
 bool IsOver(const std::string& event) {

@@ -429,6 +429,27 @@ TEST_F(Frame, WhatTheLastLevelHasWonOfALastingItemIsHisAlsoAfterAKill) {
   EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});
 }
 
+TEST_F(Frame, WhoHasFinishedItHasNoUseForItsItemInALevelEither) {
+  EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});
+  for (int won : {0, 1}) {
+    Preferences::SetInt("FAIR_WON", won);
+    Start(kFirstDay);
+    Happened();
+    Scenes::Load("Null");
+    bench.Step();
+    EXPECT_EQ(EventItems::IsInUse(TotalItemType::Light), won == 0);
+  }
+}
+
+TEST_F(Frame, ItsItemsAreKeptWhileItsPicturesAreMissing) {
+  EventItems::Add({.item = TotalItemType::Light, .event = "Fair"});
+  Start(kFirstDay);
+  condition = R"("needAssetPack": true)";
+  Start(kFirstDay);
+  ASSERT_EQ(State(), ActivityState::ASSET_PACK_LOST);
+  EXPECT_TRUE(EventItems::IsInUse(TotalItemType::Light));
+}
+
 TEST_F(Frame, AMovedWindowIsTheSameRunAndAnEarlierOneNeverComesBack) {
   Start(kFirstDay);
   Happened();
