@@ -227,7 +227,10 @@ TEST(OnceTasks, EveryKindOfTheTableHasItsTextAndPicture) {
   TestBench bench;
   for (const TaskOnceData& task : TaskOnceSystem::GetTasksWithContain("")) {
     EXPECT_TRUE(RecordManager::GetSpriteIcon_New(task.taskTarget)) << task.taskID;
-    EXPECT_TRUE(Localization::HasTerm(RecordManager::GetI2Term(task.taskTarget))) << task.taskID;
+    std::string term = RecordManager::GetI2Term(task.taskTarget);
+    EXPECT_TRUE(Localization::HasTerm(term)) << task.taskID;
+    bool hasNumber = Localization::Translate(term).find("targetNum") != std::string::npos;
+    EXPECT_FALSE(hasNumber && task.targetAmount == 1) << task.taskID << ": its text knows the plural only";
   }
 }
 
