@@ -6,6 +6,7 @@
 #include "activities/frame/LaunchCondition.h"
 #include "activities/panels/EventNotice.h"
 #include "activities/shops/ShopButton.h"
+#include "activities/tasks/TaskSystem.h"
 #include "content/FirebaseRecordManager.h"
 #include "economy/EventItems.h"
 #include "economy/RewardManager.h"
@@ -47,8 +48,10 @@ bool CanBuyMoreDays() {
   return !ExtraIndraModel::isLastLvComplete() && !MoreDays().HasBuyedDelay() && MoreDays().Now() != Phase::Over;
 }
 
+// A late order may find him in a level: there, too, all counts more from now on.
 void TakeMoreDays(int) {
   MoreDays().ActiveBuyDelayTime();
+  TaskSystem::Instance()->SetBuffOfEvent(IndraActivity::kName, kRewardMultiple);
   CoroutineManager::StartFrameDelayedCoroutine([] { ActivityManager::TryInitTargetActivity(IndraActivity::kName); });
 }
 

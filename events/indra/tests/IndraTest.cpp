@@ -4,6 +4,7 @@
 #include "activities/tasks/TaskSystem.h"
 #include "activities/tests/support/EventDays.h"
 #include "economy/PropsJson.h"
+#include "economy/Rewards.h"
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
@@ -114,6 +115,16 @@ TEST_P(BoughtLate, DaysCountFromTheMomentInWhichTheyAreGranted) {
 }
 
 INSTANTIATE_TEST_SUITE_P(PlayedOrNot, BoughtLate, testing::Bool());
+
+TEST_F(ThunderTiger, BoughtDaysCountThreeTimesInTheLevelInWhichTheyArrive) {
+  EnterMap(kFirstDay.AddDays(8));
+  TaskData task = Event()->chain.GetCurrentTask();
+  Scenes::Load("Null");
+  bench.Step();
+  Rewards::Credit(Products::Ordered(ShopItemType::Indra_Extra_Time));
+  WinWith(TaskTarget::DestroyBall, 10);
+  EXPECT_EQ(TaskSystem::GetTaskSubProgress(task, 0).first, 30);
+}
 
 TEST_F(ThunderTiger, ThreeBoughtDaysCountThreeTimesAndWhatWasEarnedIsPaidLater) {
   EnterMap(kFirstDay.AddDays(2));
