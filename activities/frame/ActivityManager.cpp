@@ -50,6 +50,10 @@ void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::E
   if (page.name.empty() || !activity.WantsPage(isBack)) return;
   activity.NotePlayed();
   page.yieldsToPlay = !activity.WantsPage(false);  // it has no news
+  // A popup before it may have led him there.
+  page.wanted = [self = Ref(&activity), wanted = page.wanted] {
+    return self && (!self->HasLooked() || self->WantsPage(false)) && (!wanted || wanted());
+  };
   ActivityManager::AutoPopMountUI(std::move(page), {}, TimedActivity::kPagePriority);
 }
 

@@ -96,6 +96,7 @@ void TimedActivity::OpenIfInTime() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(EndNote());
   if (HasMoreToDo()) NotePlayed();
   EventReminder::NoteShown(activityName);
+  hasLooked = true;
   if (IsGiftDue()) {
     Panels::Open(WelcomeRequest(true));
   } else {

@@ -78,6 +78,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   void KeepEnding() { keepsEnding = true; }         // the end isn't done: the next map asks again
   bool IsEnding() const { return isEnding; }
   bool IsInTime() const;
+  bool HasLooked() const { return hasLooked; }  // he has opened it himself, on this map
   void StayAway();  // for an Init that finds it not wanted now: it is gone when this returns
   void CheckUpdateReward();
 
@@ -151,7 +152,7 @@ class TimedActivity : public Activity, public IActivityMessage {
   void SayFarewell();
 
   std::vector<ItemDataChest> gifts;
-  bool isEnding = false, keepsEnding = false;
+  bool isEnding = false, keepsEnding = false, hasLooked = false;
 };
 
 template <class T, class Base = TimedActivity>

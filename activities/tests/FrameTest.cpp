@@ -44,6 +44,7 @@ class Fair : public BaseActivity<Fair>, public IActivityExtraEnd {
     if (alsoAtInit) alsoAtInit(*this);
   }
   bool RegisterShowUpdate() override { return AutoPopMountUI({}, 200, "Welcome", Tell("Welcome")); }
+  PanelRequest RequestForPage() override { return RequestFor(opens, Tell(opens)); }
   bool SynGetIconItem(int count) override { return Preferences::SetInt("FairItems", count), true; }
   void OnLevelEnded(const PlayMode::Level& level, PlayMode::End end) override {
     told.push_back(Str(ToName(end), " ", level.number));
@@ -196,6 +197,21 @@ TEST_F(Frame, ItsPageOpensAfterALevelThatWasBegunThereUnlessItIsLost) {
     EXPECT_EQ(ProcessManager::Instance().GetProcessForType("PA") != nullptr, end == PlayMode::End::Won);
     Happened();
   }
+}
+
+TEST_F(Frame, APageToWhichAPopupHasLedHimDoesntOpenAgain) {
+  fields = R"(, "opens": "PA")";
+  Start(kFirstDay);
+  Happened();
+  Fair::alsoAtInit = [](Fair& fair) {
+    fair.AutoPopMountUI({}, 30, "P0", Fair::Tell("P0"), [&fair] { fair.TimedActivity::EnterActivity(); });
+  };
+  LevelEntry::Open({.number = 3, .returnsTo = "Fair"});
+  LevelEntry::Pay(LevelEntry::Way::Panel);
+  LevelEntry::NoteEnd(PlayMode::End::Won);
+  EnterMap();
+  bench.Step(60);  // a name is refused within a second
+  EXPECT_EQ(Happened(), (Names{"Won 3", "P0", "PA"}));
 }
 
 TEST_F(Frame, ThePopRuleCountsReturnsAndWhatMayWaitComesOneAtATime) {

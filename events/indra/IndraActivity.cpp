@@ -131,7 +131,7 @@ void IndraActivity::PopUp() {
       EventReminder::NoteShown(activityName);
     };
     auto closed = [this](bool isAccepted) {
-      if (isAccepted) Open();
+      if (isAccepted) EnterActivity();
     };
     ActivityManager::AutoPopMountLimitedUI(EventNotice::Request(*this, "IndraLastChance", show, closed), {0},
                                            kNoticeImportance);

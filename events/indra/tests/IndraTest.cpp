@@ -63,6 +63,19 @@ TEST_F(ThunderTiger, AFullTaskFillsAChapterThatIsReadAndPaysOnce) {
   EXPECT_EQ(ExtraIndraModel::StateOf(0), ExtraIndraModel::Chapter::Read);
 }
 
+TEST_F(ThunderTiger, ThePageToWhichItsLastChanceHasLedHimDoesntOpenAgain) {
+  EnterMap(kFirstDay.AddHours(12));
+  WinWith(TaskTarget::DestroyBall, 75);
+  Preferences::SetInt("IsBackMapFromGame", 1);
+  ReturnOn(kFirstDay.AddDays(8));
+  ASSERT_TRUE(bench.See("Indra_LastChance", 20));
+  bench.Step(60);  // a name is refused within a second
+  ASSERT_TRUE(bench.Tap("PLAY"));
+  ASSERT_TRUE(bench.Tap("Indra_StoryPanel/Close", 20));
+  ASSERT_TRUE(bench.Tap("IndraMainPanel/Close", 20));
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("IndraMainPanel/Close"); }, 5));
+}
+
 TEST_F(ThunderTiger, TheRingStaysWhereItWasTurned) {
   EnterMap(kFirstDay.AddHours(12));
   ASSERT_TRUE(bench.Tap(kButton));
