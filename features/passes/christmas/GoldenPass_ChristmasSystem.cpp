@@ -13,7 +13,6 @@
 #include "features/passes/screens/RetrievedRewards.h"
 #include "features/passes/track/TierTask.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "foundation/runtime/CoroutineManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
@@ -26,8 +25,7 @@ constexpr const char* kRetrieval = "RetrieveChristmasGolden";
 constexpr const char* kSource = "GoldenPass_Christmas";
 constexpr int kImportance = 900;
 constexpr double kDaysOfLastChance = 7;
-constexpr double kAfterSeasonPass = 0.1;  // seconds
-constexpr double kTitleHeight = 670;      // design pixels
+constexpr double kTitleHeight = 670;  // design pixels
 
 void ReportState(int state, bool isBought) {
   FirebaseRecordManager::RecordDataByEvent(FirebaseRecordManager::RecordType::Christmas_Gold_Task_Number,
@@ -97,22 +95,10 @@ void GoldenPass_ChristmasSystem::ShowButtonRemind(int belowTier) {
 
 void GoldenPass_ChristmasSystem::UpdateButtonRemind() {
   GetMapButton()->UpdateRemindImg(1);
-  if (Preferences::GetInt(kAutoPop) != 0) return;
-  CallAfter("open", kAfterSeasonPass, [this] {
-    CoroutineManager::StartWaitUntil(
-        this, [] { return !ProcessManager::Instance().GetProcessForType(ProcessType::OpenGoldenPass); },
-        [this] { OpenByItself(); });
-  });
-}
-
-// The season pass's page has the same name in the queue, and goes first.
-void GoldenPass_ChristmasSystem::OpenByItself() {
-  ProcessManager::Instance().InsertRegister(ProcessType::OpenGoldenPass_Christmas, [self = Ref(this)] {
-    ProcessManager::Instance().EndOf(ProcessType::OpenGoldenPass_Christmas)();
-    if (!self || Preferences::GetInt(kAutoPop) != 0) return;
-    Preferences::SetInt(kAutoPop, 1);
-    if (!self->showPanel) self->OnMapBtnClick();
-  });
+  PanelRequest page = RequestForPage();
+  page.process = ProcessType::OpenGoldenPass_Christmas;
+  page.leavesRoom = true;  // for the season's
+  PassPanel::OpenByItself(std::move(page), [] { return Preferences::GetInt(kAutoPop) == 0; });
 }
 
 // ----- panels
@@ -130,11 +116,16 @@ void GoldenPass_ChristmasSystem::ShowStartPanel() {
 
 void GoldenPass_ChristmasSystem::OnMapBtnClick() {
   SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  Panels::Open(RequestForPage());
+}
+
+PanelRequest GoldenPass_ChristmasSystem::RequestForPage() {
   auto opened = [this](Object& panel) {
+    Preferences::SetInt(kAutoPop, 1);
     showPanel = panel.Get<GoldenPass_ChristmasPanel>();
     showPanel->InitPanel(endTime, false);
   };
-  PopMountUI("GoldenPassPanel", opened, [this] { UnloadAssetBundle(true); });
+  return RequestFor("GoldenPassPanel", opened, [this] { UnloadAssetBundle(true); });
 }
 
 void GoldenPass_ChristmasSystem::ShowTutorialPanel() {

@@ -23,6 +23,7 @@ class GoldenPass_ChristmasSystem : public BaseActivity<GoldenPass_ChristmasSyste
   void CheckRefreshButtonRemind() { ShowButtonRemind(Model().TierCount()); }
   void UpdateButtonRemind();  // the button's ring has come round
   void OnMapBtnClick();
+  PanelRequest RequestForPage() override;
   void OnBuyGoldenPassClick();
   void ShowTutorialPanel();
 
@@ -41,7 +42,6 @@ class GoldenPass_ChristmasSystem : public BaseActivity<GoldenPass_ChristmasSyste
   PassHeader* Header() const;
   void ShowButtonRemind(int belowTier);
   void ShowStartPanel();
-  void OpenByItself();
 
   void OfferLastChance();
   void PopCompletePanel();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "activities/frame/BaseActivity.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -22,6 +23,7 @@
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -31,6 +33,17 @@ constexpr double kBetweenGuides = 0.5, kCelebration = 1.5;  // seconds
 constexpr double kPunchSize = 100;
 
 }  // namespace
+
+void PassPanel::OpenByItself(PanelRequest page, std::function<bool()> isDue) {
+  if (!isDue() || ProcessManager::Instance().GetProcessForType(page.process)) return;
+  page.priority = TimedActivity::kPagePriority;
+  page.wanted = [isDue, wanted = page.wanted] { return wanted() && isDue(); };
+  page.opened = [opened = page.opened](Object& panel) {
+    SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+    opened(panel);
+  };
+  Panels::Open(std::move(page));
+}
 
 void PassPanel::InitPanel(DateTime end, bool isNoBarFillAnim) {
   PassTrack& track = Track();

@@ -19,6 +19,7 @@ class PassSlot;
 class Sprite;
 class Text;
 class UIRect;
+struct PanelRequest;
 
 class PassPanel : public MenuPanel {
  public:
@@ -40,6 +41,9 @@ class PassPanel : public MenuPanel {
             buyButton, buyCompleteButton, buyUnlockPanel, guideImageAreaSec, rewardShowPanel, rewardShowTail,
             setSprites, firstChestId, guideKey, goldenTip)
   METHODS_ON(PassPanel, MenuPanel, OnBuybuttonClick, OnTutorialButtonClick)
+
+  // As the button's ring comes round, if it is due. Its `opened` notes that it was shown.
+  static void OpenByItself(PanelRequest page, std::function<bool()> isDue);
 
   void OnTutorialButtonClick();  // help waits for the guides of the first visit: it would cover the next one
 

@@ -47,6 +47,7 @@ class GoldenPassSystem : public BaseActivity<GoldenPassSystem>,
   void CheckRefreshButtonRemind();
   void UpdateButtonRemind();  // the button's ring has come round
   void OnUIClick();
+  PanelRequest RequestForPage() override;
   void OnBuyGoldenPassClick();
   void ShowTutorialPanel();
   static void GetBuyPanel(Object& offer, AfterCreate opened);  // over an offer elsewhere, also in a level

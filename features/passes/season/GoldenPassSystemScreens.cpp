@@ -38,10 +38,7 @@ bool OpensAtEveryTier() {
 // ----- the button
 
 void GoldenPassSystem::InitMapButton(int oldState) {
-  auto open = [this] {
-    entranceOnceLink().SetValue(1);
-    OnUIClick();
-  };
+  auto open = [this] { OnUIClick(); };
   MountMapButton(nowSeason->LastMoment(), open, [=, this] {
     GetMapButton()->object->Find("Finished")->SetActive(false);
     ShowButtonRemind(oldState);
@@ -78,17 +75,10 @@ void GoldenPassSystem::CheckRefreshButtonRemind() { ShowButtonRemind(GoldenPassS
 void GoldenPassSystem::UpdateButtonRemind() {
   EntranceOpen(true);
   GetMapButton()->UpdateRemindImg(1);
-  ProcessManager& queue = ProcessManager::Instance();
-  if (!OpensAtEveryTier() && entranceOnceLink().GetValue() == 1) return;
-  if (queue.GetProcessForType(ProcessType::OpenGoldenPass)) return;
-  auto open = [self = Ref(this)] {
-    ProcessManager::Instance().EndOf(ProcessType::OpenGoldenPass)();
-    if (!self || self->showPanel || !Panels::HasRoom({.isUrgent = true})) return;  // the next tier asks again
-    self->entranceOnceLink().SetValue(1);
-    Panels::NoteCome();
-    self->OnUIClick();
-  };
-  queue.Register(ProcessType::OpenGoldenPass, open, kPagePriority, true);
+  PanelRequest page = RequestForPage();
+  page.process = ProcessType::OpenGoldenPass;
+  page.mayWait = page.isUrgent = true;  // the next tier asks again
+  PassPanel::OpenByItself(std::move(page), [] { return OpensAtEveryTier() || entranceOnceLink().GetValue() == 0; });
 }
 
 void GoldenPassSystem::EntranceOpen(bool show) {
@@ -103,7 +93,12 @@ void GoldenPassSystem::OnUIClick() {
     return;
   }
   SoundBase::Instance()->PlaySound(AudioKind::UIOpen);
+  Panels::Open(RequestForPage());
+}
+
+PanelRequest GoldenPassSystem::RequestForPage() {
   auto opened = [this](Object& panel) {
+    entranceOnceLink().SetValue(1);
     showPanel = panel.Get<GoldenPassPanel>();
     showPanel->InitPanel(*nowSeason, false);
   };
@@ -112,7 +107,7 @@ void GoldenPassSystem::OnUIClick() {
     UnloadAssetBundle(true);
   });
   request.mayHide = true;
-  Panels::Open(request);
+  return request;
 }
 
 void GoldenPassSystem::EnterActivity() {

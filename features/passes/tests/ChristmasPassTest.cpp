@@ -7,6 +7,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "profile/Wardrobe.h"
 #include "ui/shell/hub/MapEntrance.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -222,6 +223,17 @@ TEST_F(ChristmasPass, TheWardrobeLeadsToItsFigure) {
   EXPECT_TRUE(bench.See("GoldenPass_Christmas_Title"));
 }
 
+TEST_F(ChristmasPass, ItsPageOpensByItselfWithoutRoomButNotForWhoHasSeenIt) {
+  BeginEdition(2026);
+  for (bool hasSeen : {true, false}) {
+    Preferences::Delete("GoldenPass_Christmas_AutoPop");
+    if (hasSeen) ASSERT_TRUE(OpenPage());
+    Win(3);
+    for (int other = 0; other < 2; ++other) Panels::NoteCome();
+    EXPECT_EQ(bench.StepUntil([&] { return bench.Shows("GoldenPass_Christmas_Title"); }, 20), !hasSeen);
+  }
+}
+
 TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {
   Activities::RunOnly({"GoldenPass", "Goldenpass_Christmas"});
   Preferences::Delete("GoldenPass_Christmas_AutoPop");
@@ -232,6 +244,22 @@ TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {
   Wanderer wanderer;
   ASSERT_TRUE(wanderer.AdvanceUntil([&] { return bench.Shows("GoldenPass_Title"); }, 0));
   EXPECT_TRUE(wanderer.Advance(0));
+}
+
+TEST_F(ChristmasPass, AfterANewLevelBothPagesOpenBeforeTheFigureWalksOn) {
+  Activities::RunOnly({"GoldenPass", "Goldenpass_Christmas"});
+  Preferences::Delete("GoldenPass_Christmas_AutoPop");
+  BeginEdition(2027);
+  Scenes::Load("Null");
+  bench.Step();
+  Count(TaskTarget::PassLevel, 1);
+  Count(TaskTarget::ChristmasPass_PassLevel, 2);
+  ComeBackFromWin(35, 3);
+  Wanderer wanderer;
+  for (const char* page : {"GoldenPass_Title", "GoldenPass_Christmas_Title"}) {
+    EXPECT_TRUE(wanderer.AdvanceUntil([&] { return bench.Shows(page); }, 0)) << page;
+    EXPECT_TRUE(FigureStandsOn(35)) << page;
+  }
 }
 
 }  // namespace
