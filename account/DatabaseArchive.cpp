@@ -20,6 +20,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -28,7 +29,6 @@ using Cloud::Node;
 
 constexpr const char* kJustRestored = "CloudJustRestored";
 constexpr double kRetrySeconds = 20;
-constexpr int kChoicePriority = 1000;  // whatever else pops up may give what the other side has given already
 
 std::string WritersMark() { return Digest(DigestKind::Sha1, Device::UniqueId()) + "-"; }
 
@@ -191,7 +191,7 @@ void DatabaseArchive::OpenChoice() {
   PanelRequest request{.name = "Account/SelectProgressPanel", .opened = opened, .closed = closed};
   // He has just signed in, or tapped something in the settings, and waits for it.
   if (!IsCompared() || (IsOnMap() && MenuManager::Instance()->IfMenuSettingActive())) return Panels::Show(request);
-  request.priority = kChoicePriority;
+  request.priority = PopupOrder::kOwed;  // whatever else pops up may give what the other side has given already
   Panels::Open(request);
 }
 

@@ -1,9 +1,9 @@
 // Rewards that come late, under the banner "Reminder".
 #include "economy/RetrieveManager.h"
-#include "economy/RewardDataManager.h"
 #include "economy/Rewards.h"
 #include "economy/display/MenuShop.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ void Remind(const Grant& grant, const ProcessName& process, std::function<void()
 void RetrieveManager::RetrieveItems() {
   if (retrieveItemList.GetItems().empty()) return;
   auto grant = [this] { Remind(Rewards::Credit(Pending().Clone(), [this] { Clear(); }), "RetrieveItems", nullptr); };
-  ProcessManager::Instance().Register("RetrieveItems", grant, RewardDataManager::kOwedPriority);
+  ProcessManager::Instance().Register("RetrieveItems", grant, PopupOrder::kOwed);
 }
 
 void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {
@@ -29,7 +29,7 @@ void RetrieveManager::OutSideRetrieveItems(const ItemPackage& package, std::func
   auto show = [grant = Rewards::Credit(package), action] { Remind(grant, kName, action); };
   ProcessManager& queue = ProcessManager::Instance();
   if (queue.PreventSameClick(kName)) return queue.InsertRegister(kName, show, nullptr, false, false, true, false);
-  queue.Register(kName, show, RewardDataManager::kOwedPriority);
+  queue.Register(kName, show, PopupOrder::kOwed);
 }
 
 void RetrieveManager::InsertOutSideRetrieveItems(const ItemPackage& package, std::function<void()> action) {

@@ -7,6 +7,7 @@
 #include "foundation/runtime/CoroutineManager.h"
 #include "foundation/runtime/DelegateX.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 constexpr const char* kLanding = "GetingRewardLands";  // keeps the next popup back until the last reward has landed
@@ -64,9 +65,9 @@ void RewardDataManager::OpenStep() {
   ProcessData* step = queue.GetProcessForType(ProcessType::GetingReward);
   if (queue.IsParked()) {
     if (step) return;
-    queue.Register(ProcessType::GetingReward, begin, kOwedPriority);
+    queue.Register(ProcessType::GetingReward, begin, PopupOrder::kOwed);
     auto hold = [this] { return isInRewardProcess; };
-    queue.Register(kLanding, hold, kOwedPriority);
+    queue.Register(kLanding, hold, PopupOrder::kOwed);
     return;
   }
   // Who gives something now may wait for its end: what is still owed comes at once, too.

@@ -16,7 +16,6 @@ struct SlotRise;
 
 class RewardDataManager : public SingleTon<RewardDataManager> {
  public:
-  static constexpr int kOwedPriority = 1000;  // in the queue: what comes by itself behind it may lead on into a level
   using Action = std::function<void()>;
   RewardDataManager();
 

@@ -25,13 +25,15 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-// Priorities in the queue. What he has claimed in the level comes before the progress of events, at 6000. All that pops
-// up belongs to the land that he has just finished: only then he goes to the next. A dungeon's guide, also at 2, comes
-// there, and drops the walk while that still waits.
-constexpr int kClouds = 9000, kChallengeReward = 8000, kGuides = 8, kChangeChapter = 2, kWalk = 1, kLast = 0;
+// Priorities in the queue. What he has claimed in the level comes before the progress of events. All that pops up
+// belongs to the land that he has just finished: only then he goes to the next. An island's announcement, in the same
+// place, comes there, and drops the walk while that still waits.
+constexpr int kClouds = 9000, kChallengeReward = 8000;
+constexpr int kGuides = PopupOrder::kBeforeOffers, kChangeChapter = PopupOrder::kNextLand, kLast = 0;
 // Seconds.
 constexpr double kLongestLoad = 10, kLongestCover = 5, kLongestFlight = 3;
 constexpr double kChallengeRewardAfter = 0.75, kChallengeRewardStands = 0.5;
@@ -190,7 +192,7 @@ Routine MapEntry::PayChallenge(std::function<void()> end) {
 
 void MapEntry::Launch() {
   // Only now: the end of the stars' flight would drop a walk that waits.
-  if (isNewLevelReached) Queue().Register(ProcessType::MoveCharacter, MoveCharacter, kWalk, false, true);
+  if (isNewLevelReached) Queue().Register(ProcessType::MoveCharacter, MoveCharacter, PopupOrder::kWalk, false, true);
   GameLoading::loadingBlock = false;
   MenuManager::BlockTouches(false);
   Queue().LaunchProcess();

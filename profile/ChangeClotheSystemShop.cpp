@@ -8,11 +8,12 @@
 #include "profile/panels/CharacterOfferPanel.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 const PopCounts kOfferReturns{4, 11}, kTipReturns{1};
-constexpr int kOfferImportance = 104, kTipImportance = 103;
+constexpr int kOfferImportance = 104, kTipImportance = PopupOrder::kNotice + 3;
 
 // Those that a dungeon or an event gives for some days only.
 constexpr int kPassingPrizes[] = {1, 6};

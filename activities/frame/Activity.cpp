@@ -13,10 +13,9 @@
 #include "engine/store/Preferences.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
-
-constexpr int kReopenImportance = 200;
 
 // The pop rule asks again on each day, so its button needn't call: he may have opened the event since.
 void LetWait(PanelRequest& request, const PopCounts& counts) {
@@ -129,7 +128,7 @@ bool Activity::PopMountUI(const std::string& name, AfterCreate afterCreate, Acti
 }
 
 bool Activity::InstantiatePanel(const std::string& name, bool registPop, AfterCreate afterCreate) {
-  return registPop && !FindPanel(name) ? AutoPopMountUI({}, kReopenImportance, name, afterCreate)
+  return registPop && !FindPanel(name) ? AutoPopMountUI({}, PopupOrder::kNews, name, afterCreate)
                                        : PopMountUI(name, afterCreate);
 }
 

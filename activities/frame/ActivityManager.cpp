@@ -17,6 +17,7 @@
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 using enum ActivityState;
 using Activities::Kind;
@@ -25,7 +26,6 @@ using Activities::NamesOf;
 namespace {
 
 constexpr const char* kItemsStep = "SynGetActivityItem";
-constexpr int kItemsPriority = 6000;
 constexpr double kBetweenEvents = 0.08, kLongestWait = 10;  // seconds
 
 const BaseLaunchCondition& ConditionOf(const std::string& event) {
@@ -54,7 +54,7 @@ void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::E
   page.wanted = [self = Ref(&activity), wanted = page.wanted] {
     return self && (!self->HasLooked() || self->WantsPage(false)) && (!wanted || wanted());
   };
-  ActivityManager::AutoPopMountUI(std::move(page), {}, TimedActivity::kPagePriority);
+  ActivityManager::AutoPopMountUI(std::move(page), {}, PopupOrder::kPage);
 }
 
 Routine WaitForAll(ActivityManager::Conditions* conditions) {
@@ -99,7 +99,7 @@ void ActivityManager::StartAll() {
 
   if (std::ranges::any_of(*ActivityItemsSynDic, [](auto& entry) { return entry.second > 0; })) {
     auto pay = [this] { StartRoutine(SynGetActivityItem(ProcessManager::Instance().EndOf(kItemsStep))); };
-    ProcessManager::Instance().Register(kItemsStep, pay, kItemsPriority, false, true);
+    ProcessManager::Instance().Register(kItemsStep, pay, PopupOrder::kWinnings, false, true);
   }
   Preferences::Save();
 }

@@ -10,10 +10,11 @@
 #include "foundation/data/PlayerPrefLink.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/DelegateX.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kSubPanelImportance = 199;  // right after the module's own panel
+constexpr int kSubPanelImportance = PopupOrder::kNews - 1;  // right after the module's own panel
 
 std::string ShutDownKey(const Object& module) { return module.name + "ModuleShutDown"; }
 

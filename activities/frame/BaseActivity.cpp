@@ -28,10 +28,9 @@
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/MenuPanel.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
-
-constexpr int kEndPanelImportance = 900;
 
 // Neither weekly nor for some days of a player's life, and no shop, which has no row of its own.
 bool IsOfSeason(const TimedActivity& event) {
@@ -174,7 +173,7 @@ void TimedActivity::CheckDataCollection(Action action) {
 
 void TimedActivity::ActivityShutDown() {
   for (ActivityModule* module : modules()) module->LocalDataReset();
-  AutoPopTargetPositionPanel(PanelPosition::END_PANEL, {}, kEndPanelImportance);
+  AutoPopTargetPositionPanel(PanelPosition::END_PANEL, {}, PopupOrder::kEnd);
   SayFarewell();
   keepsEnding = false;
 }

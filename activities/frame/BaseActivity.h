@@ -66,9 +66,6 @@ class TimedActivity : public Activity, public IActivityMessage {
   // Whether its page opens by itself on this map. The frame asks each event, after Init, and nobody else opens one.
   virtual bool WantsPage(bool isBack) { return isBack; }  // isBack: from such a level
   virtual PanelRequest RequestForPage();
-  // Its place in the queue then: behind all that was won, is due today or is new. Its PLAY leads into a level, and what
-  // still waits goes with the map.
-  static constexpr int kPagePriority = 3;
   // Back from a level, with what AddItemSnyDic has noted: lets it fly into its button, and then calls Landed.
   virtual bool SynGetIconItem(int /*count*/) { return false; }
   void Landed();

@@ -17,22 +17,22 @@
 #include "foundation/plain/Balance.h"
 #include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 using Hour = EventNotice::Hour;
 using enum EventReminder::Popup;
 
-constexpr int kWelcomeImportance = 200, kCallImportance = 195;
-constexpr int kFarewellImportance = 999;  // it can't wait, and so comes before all that can
-constexpr double kFarewellDays = 7;       // who comes later after the end isn't told of it, but for coins
-constexpr double kAtOnce = 0.001;         // seconds before what he gets flies
+constexpr int kLastCallImportance = PopupOrder::kNews - 2;  // behind all that begins
+constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
+constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
 }  // namespace
 
 bool TimedActivity::RegisterShowUpdate() {
   if (popups.picture.empty() || !HasMoreToDo()) return false;
-  return ActivityManager::AutoPopMountUI(WelcomeRequest(false), {}, kWelcomeImportance);
+  return ActivityManager::AutoPopMountUI(WelcomeRequest(false), {}, PopupOrder::kNews);
 }
 
 PanelRequest TimedActivity::WelcomeRequest(bool leadsToPage) {
@@ -77,9 +77,9 @@ void TimedActivity::CallBack() {
   request.wanted = [self = Ref(this)] { return self && self->IsInTime() && self->HasMoreToDo(); };
   if (due == Reminder) {
     request.postponed = nullptr;  // it says nothing new: his button doesn't call for that
-    ActivityManager::AutoPopMountLimitedUI(std::move(request), {popups.reminderReturn}, kWelcomeImportance);
+    ActivityManager::AutoPopMountLimitedUI(std::move(request), {popups.reminderReturn}, PopupOrder::kNews);
   } else {
-    ActivityManager::AutoPopMountUI(std::move(request), {}, kCallImportance);
+    ActivityManager::AutoPopMountUI(std::move(request), {}, kLastCallImportance);
   }
 }
 
@@ -143,5 +143,5 @@ void TimedActivity::SayFarewell() {
   request.wanted = [self = Ref(this), coins] {  // not beside the welcome of its next run
     return self && (coins > 0 || !Activities::IsRunning(self->activityName));
   };
-  ActivityManager::AutoPopMountUI(std::move(request), {}, kFarewellImportance);
+  ActivityManager::AutoPopMountUI(std::move(request), {}, PopupOrder::kOnlyNow);
 }

@@ -6,18 +6,13 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
-
-namespace {
-
-constexpr int kImportance = 200;
-
-}  // namespace
+#include "ui/shell/panels/PopupOrder.h"
 
 void ActivityEndTip::Open(int count, TotalItemType type, const std::string& title, Action callback) {
   Panels::Open(
       {.name = "Activities/ActivityEndTip",
        .process = title + "ActivityEndTip",
-       .priority = kImportance,
+       .priority = PopupOrder::kNews,
        .opened = [=](Object& panel) { panel.Get<ActivityEndTip>()->InitPanel(count, type, title, callback); }});
 }
 

@@ -11,10 +11,11 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kReissuePriority = 100, kGuidePriority = 3;  // in the queue
+constexpr int kGuidePriority = PopupOrder::kPage;  // behind all that sells
 constexpr int kHubPriority = 150;
 constexpr double kAfterStars = 0.4;  // seconds
 
@@ -28,7 +29,7 @@ void StarChestActivity::Init(DateTime start, DateTime end) {
   ProcessManager& queue = ProcessManager::Instance();
   if (StarChest::IsDue()) {
     auto pay = [this] { StartRoutine(Reissue(ProcessManager::Instance().EndOf(ProcessType::StarChestReissue))); };
-    queue.Register(ProcessType::StarChestReissue, pay, kReissuePriority);
+    queue.Register(ProcessType::StarChestReissue, pay, PopupOrder::kNotice);
   }
   if (isShowStarChestMap() && !StarChest::IsExplained() && StarChest::TotalStars() > 0 && !PlayMode::IsInDungeon()) {
     auto explain = [] {

@@ -8,10 +8,11 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kDoubleRate = 2, kPopupImportance = 200;
+constexpr int kDoubleRate = 2;
 constexpr int kLateOrderCoins = 3000;  // a pack that arrives when the event is gone, or all its tasks are done
 
 // By the event's template: an order needs no running event.
@@ -62,7 +63,7 @@ void DoublePack::Offer(TaskChainActivity& owner, const std::function<void()>& cl
 void DoublePack::PopUpOnDoubleDay(TaskChainActivity& owner) const {
   const DataModel_Task& chain = owner.chain;
   if (IsBought() || chain.isComplete() || chain.CheckIsInDouble() < 1) return;
-  owner.AutoPopMountUI({chain.CheckIsInDouble()}, kPopupImportance, chain.doublePopPanelName,
+  owner.AutoPopMountUI({chain.CheckIsInDouble()}, PopupOrder::kNews, chain.doublePopPanelName,
                        [&chain](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
 }
 

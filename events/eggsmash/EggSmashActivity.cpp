@@ -5,6 +5,7 @@
 #include "events/eggsmash/rules/EggPlaces.h"
 #include "events/eggsmash/rules/EggRound.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 void EggSmashActivity::Init(DateTime start, DateTime end) {
   EggPlaces::Restore(levelModuleSerial);
@@ -24,7 +25,7 @@ PanelRequest EggSmashActivity::RequestForPage() {
 }
 
 void EggSmashActivity::ActivityShutDown() {
-  if (WantsPage(false) && ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPagePriority)) return KeepEnding();
+  if (WantsPage(false) && ActivityManager::AutoPopMountUI(RequestForPage(), {}, PopupOrder::kPage)) return KeepEnding();
   EggPlaces::Forget();
   MapConflictActivity::ActivityShutDown();
 }

@@ -10,10 +10,11 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kLossPriority = 6001;
+constexpr int kLossPriority = PopupOrder::kWinnings + 1;
 constexpr const char* kLoss = "HalloweenDungeonPlayAnim";
 
 }  // namespace

@@ -8,10 +8,11 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kSeasonDays = 7, kNoticeImportance = 200, kOfferImportance = 100;
+constexpr int kSeasonDays = 7, kOfferImportance = 100;
 constexpr int kEagerDays = 10;  // the pack is offered at a day's first return to the map, later at its second
 constexpr const char* kHasFreeHat = "HatTrick_GiveHat";          // it comes once, not every year
 constexpr const char* kOwesNotice = "HatTrickOwesSeasonNotice";  // who has played the first season hears of the second
@@ -68,7 +69,7 @@ void HatTrickActivity::AnnounceSeason() {
     Preferences::Save();
     notice.Show(popups, {EventNotice::Hour::Morning, row.title, "HatTrick_SecondSeason", "OK", {}, endTime});
   };
-  ActivityManager::AutoPopMountUI(EventNotice::Request(*this, "HatTrickSeason", show), {}, kNoticeImportance);
+  ActivityManager::AutoPopMountUI(EventNotice::Request(*this, "HatTrickSeason", show), {}, PopupOrder::kNews);
 }
 
 // ----- its panels

@@ -24,6 +24,7 @@
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/TurntableType.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 using Phase = ActivityDelayModule::Phase;
 
@@ -32,7 +33,7 @@ namespace {
 constexpr float kRewardMultiple = 3;    // of the bought days
 constexpr int kFirstOfferDay = 7;       // of the event, as the two below
 constexpr int kFirstLastChanceDay = 8;  // until the frame's own on the last one
-constexpr int kImportance = 200, kNoticeImportance = 201;
+constexpr int kImportance = 200;
 constexpr int kLateCoins = 3000;  // for more days that are paid when there are none
 
 constexpr const char *kOffer = "Indra_ExtraShopPanel", *kShop = "Indra_ShopPanel", *kShopButton = "Indra_ShopButton";
@@ -134,7 +135,7 @@ void IndraActivity::PopUp() {
       if (isAccepted) EnterActivity();
     };
     ActivityManager::AutoPopMountLimitedUI(EventNotice::Request(*this, "IndraLastChance", show, closed), {0},
-                                           kNoticeImportance);
+                                           PopupOrder::kNews + 1);
   }
 
   if (!IsCanPopExtraIndraPanel()) return;
@@ -145,7 +146,7 @@ void IndraActivity::PopUp() {
     Preferences::SetInt(kHasToldEnd, 1);
     opened(panel);
   };
-  OfferGate::AskOnce(std::move(offer), kImportance);
+  OfferGate::AskOnce(std::move(offer), PopupOrder::kNews);
 }
 
 // ----- its buttons

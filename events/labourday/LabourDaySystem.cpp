@@ -13,11 +13,12 @@
 #include "ui/kit/items/ModuleItemSlotPanel.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr int kDoubleRate = 2;
-constexpr int kPopupImportance = 100, kTipReturn = 5;
+constexpr int kTipReturn = 5;
 constexpr const char *kShop = "LabourDayShopPanel", *kFinalRewardTip = "LabourDayFinalRewardTipPanel";
 
 void FillFinalRewardTip(Object& panel) {
@@ -63,9 +64,9 @@ void LabourDaySystem::PopUp() {
   DateTime today = DateTimeExpend::Now().Date();
   if (today == startTime.Date() || today == endTime.Date() || Hammers::IsFinalRewardGet()) return;
   if (chain.CheckIsInDouble() < 1) {
-    AutoPopMountUILimited({kTipReturn}, kPopupImportance, kFinalRewardTip, FillFinalRewardTip);
+    AutoPopMountUILimited({kTipReturn}, PopupOrder::kNotice, kFinalRewardTip, FillFinalRewardTip);
   } else if (!chain.isComplete()) {
-    AutoPopMountUILimited({chain.CheckIsInDouble()}, kPopupImportance, "LabourDayDouble",
+    AutoPopMountUILimited({chain.CheckIsInDouble()}, PopupOrder::kNotice, "LabourDayDouble",
                           [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(chain.DoubleEndTime()); });
   }
 }

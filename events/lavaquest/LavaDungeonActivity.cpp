@@ -11,6 +11,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "level/road/start/MenuPlayHooks.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -50,7 +51,8 @@ void LavaDungeonActivity::PopUp() {
   bool isAtOnce = LavaDungeonModel::IsFirst() || LavaDungeonModel::IsRevenge();
   PanelRequest offer = RequestFor(kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); });
   offer.mayWait = offer.isUrgent = true;  // the next map asks again, but a race is open for three days a week
-  ActivityManager::AutoPopMountUI(std::move(offer), isAtOnce ? PopCounts{} : PopCounts{kFirstReturn}, kPagePriority);
+  ActivityManager::AutoPopMountUI(std::move(offer), isAtOnce ? PopCounts{} : PopCounts{kFirstReturn},
+                                  PopupOrder::kPage);
 }
 
 // ----- its button

@@ -12,6 +12,7 @@
 #include "shop/Products.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/kit/items/ItemFlights.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -20,7 +21,6 @@ using enum ShopItemType;
 constexpr const char *kCoupons = "MidsummerCountButton", *kGuide = "MidsummerCouponGuide",
                      *kShop = "MidsummerShopPanel";
 constexpr const char* kGuideSeen = "MidsummerCouponGuide";
-constexpr int kImportance = 100;
 constexpr double kUntilChests = 2;  // seconds, of which the flight takes one
 
 const Note<bool> bringsCoupon{"MidsummerCoupon"};  // the last bonfire
@@ -93,10 +93,10 @@ void MidsummerActivity::PopUp() {
       shown.SetValue(Bonfires::ShopEnd());
       ShowShop(panel);
     };
-    OfferGate::AskOnce(RequestFor(kShop, show), kImportance);
+    OfferGate::AskOnce(RequestFor(kShop, show), PopupOrder::kNotice);
   } else if (Bonfires::Coupons() > 0 && Preferences::GetInt(kGuideSeen) == 0) {
     Preferences::SetInt(kGuideSeen, 1);
-    AutoPopMountUI({}, kImportance, kGuide);
+    AutoPopMountUI({}, PopupOrder::kNotice, kGuide);
   }
 }
 

@@ -13,13 +13,14 @@
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr const char *kLetter = "ValentineLetter", *kFinalReward = "ValentineFinalReward",
                      *kShop = "ValentineShopPackage";
 constexpr const char *kHasFinalReward = "Valentine_HasGetFinalFlag", *kHasRead = "Valentine_OpenTime";
-constexpr int kLetterImportance = 213, kFinalRewardImportance = 100, kShopImportance = 99;
+constexpr int kLetterImportance = PopupOrder::kNews + 3, kShopImportance = 99;
 constexpr int kLastLevelWithMoreOffers = 99;
 constexpr double kAtOnce = 0.01;
 
@@ -107,7 +108,7 @@ void ValentineActivity::GetFinalReward(bool autoPop) {
     if (!HasFinalReward())
       Rewards::Give(FinalReward(), NoteFinalReward, {.source = kName, .quickGet = kAtOnce, .done = HoldNextPopup()});
   };
-  autoPop ? AutoPopMountUI({}, kFinalRewardImportance, kFinalReward, show, give) : PopMountUI(kFinalReward, show, give);
+  autoPop ? AutoPopMountUI({}, PopupOrder::kNotice, kFinalReward, show, give) : PopMountUI(kFinalReward, show, give);
 }
 
 void ValentineActivity::ShowFinalReward(Action closed) {

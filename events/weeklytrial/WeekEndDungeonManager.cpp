@@ -20,13 +20,14 @@
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 using Records = FirebaseRecordManager;
 using Event = FirebaseRecordManager::RecordType;
 
 namespace {
 
-constexpr int kPanelImportance = 50, kGuidePriority = 20;
+constexpr int kPanelImportance = 50;
 constexpr const char *kStart = "WeekEndDungeonStartPanel", *kComplete = "WeekEndDungeonCompletePanel";
 constexpr const char *kGuide = "WeekEndDungeonGuide", *kGuideSeen = "WeekEndDungeonGuideHasSeen";
 constexpr const char* kCompleteSeen = "WeekEndDungeon_isHasShowCompletePanel";
@@ -164,7 +165,7 @@ bool WeekEndDungeonManager::ShowGuide() {
     Records::RecordDataByEvent(Event::Snowpeak_Level_Click_Guide);
     return true;
   };
-  ProcessManager::Instance().Register(kGuide, point, kGuidePriority);
+  ProcessManager::Instance().Register(kGuide, point, PopupOrder::kHint);
   return true;
 }
 
@@ -173,7 +174,7 @@ PanelRequest WeekEndDungeonManager::RequestForPage() {
       opens, [this](Object& page) { page.Get<WeekEndDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
-void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(RequestForPage(), {}, kPagePriority); }
+void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(RequestForPage(), {}, PopupOrder::kPage); }
 
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));

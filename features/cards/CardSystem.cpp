@@ -22,12 +22,12 @@
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 using Bar = SortingBarSlotPanel;
 
-constexpr int kUnlockImportance = 200, kSurplusImportance = 100;
 constexpr int kWonWithBoughtMoves = 2;
 
 AssetBundleManager& Bundles() { return AssetBundleManager::Instance(); }
@@ -80,7 +80,7 @@ void CardSystem::StartCardSystem() {
 
 void CardSystem::PopUnlockPanel() {
   if (Preferences::GetInt(kOpenedKey) != 0 || CardCollection::Level() != CardCollection::unLocklevel()) return;
-  AutoPopMountUI({}, kUnlockImportance, "CardUnlock", [this](Object&) {
+  AutoPopMountUI({}, PopupOrder::kNews, "CardUnlock", [this](Object&) {
     Preferences::Together save;
     Preferences::SetInt(kOpenedKey, 1);
     CardCollection::ChangeUnopenedPacks(TotalItemType::CommonPack, 1);
@@ -215,5 +215,5 @@ void CardSystem::ShowSetTarget(bool isSetPos) {
 }
 
 void CardSystem::AutoPopExchangePanel(Action action) {
-  AutoPopMountUI({}, kSurplusImportance, "CardSetWildExchangePanel", nullptr, std::move(action));
+  AutoPopMountUI({}, PopupOrder::kNotice, "CardSetWildExchangePanel", nullptr, std::move(action));
 }

@@ -16,13 +16,13 @@
 #include "foundation/player/ClientNotifier.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 using enum TotalItemType;
 
 namespace {
 
 constexpr TotalItemType kPacks[] = {CommonPack, RarePack, EpicPack};
-constexpr int kRestorePriority = 999;
 
 ProcessManager& Queue() { return ProcessManager::Instance(); }
 bool IsRewardOnShow() { return MenuShop::Exists() && MenuShop::Instance()->RewardPanel().IsBusy(); }
@@ -77,7 +77,7 @@ void CardSystem::RestorePacks() {
                     {.title = "Card_Collection", .done = Queue().EndOf(ProcessType::CardPackOpen)});
     return won.has_value();
   };
-  Queue().Register(ProcessType::CardPackOpen, restore, kRestorePriority, true);
+  Queue().Register(ProcessType::CardPackOpen, restore, PopupOrder::kOnlyNow, true);
 }
 
 void CardSystem::ConsoleOpenPack() {

@@ -26,11 +26,12 @@
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr const char* kIconFly = "MiniGame_CastleBattle_IconFly";
-constexpr int kIconFlyPriority = 5501;
+constexpr int kIconFlyPriority = PopupOrder::kWinnings - 1;
 constexpr int kHubPriority = 10, kHubPriorityWhenAble = 210;
 
 constexpr double kFlightSeconds = 0.4, kFlightHeight = 0.4, kBelowSlot = 0.3, kSlotBurst = 130;

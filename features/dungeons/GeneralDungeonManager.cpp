@@ -14,11 +14,11 @@
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr int kShownAfter = 45;  // levels of the map
-constexpr int kGuidePriority = 2, kEndPriority = 8;
 constexpr const char *kHasShownButton = "HaveShowDungeonGuide", *kClearProcess = "WaitToClearDungoen";
 
 ProcessManager& Queue() { return ProcessManager::Instance(); }
@@ -62,7 +62,7 @@ void GeneralDungeonManager::Announce(bool hasBegun) {
           if (isDue) DungeonPanelManager::TellOfEnd(name, kClearProcess);
           return isDue;
         },
-        kEndPriority, true);
+        PopupOrder::kBeforeOffers, true);
     return;
   }
   bool isNew = !run.IsMarked(name + "Announced");
@@ -75,7 +75,7 @@ void GeneralDungeonManager::Announce(bool hasBegun) {
         if (hasTurn) self->ShowDungeonGuide();
         return hasTurn;
       },
-      kGuidePriority, true);
+      PopupOrder::kNextLand, true);
 }
 
 void GeneralDungeonManager::ShowDungeonGuide() {

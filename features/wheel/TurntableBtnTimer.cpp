@@ -19,11 +19,11 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/TurntableType.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr double kPunchSize = 120;
-constexpr int kGuidePriority = 20;
 
 }  // namespace
 
@@ -70,7 +70,7 @@ void TurntableBtnTimer::QueueGuide() {
       Preferences::GetInt(WheelDraw::kFirstNormal) != 0)
     return;
   auto show = [] { MenuManager::Instance()->ShowSpinBtnGuide(ProcessManager::Instance().EndOf(kProcess)); };
-  ProcessManager::Instance().Register(kProcess, show, kGuidePriority);
+  ProcessManager::Instance().Register(kProcess, show, PopupOrder::kHint);
 }
 
 // ----- countdown and badge

@@ -11,12 +11,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/TurntableType.h"
-
-namespace {
-
-constexpr int kPriority = 200;
-
-}  // namespace
+#include "ui/shell/panels/PopupOrder.h"
 
 void TurntablePopularizeActivity::Wake() {
   activityName = kName;
@@ -28,7 +23,7 @@ void TurntablePopularizeActivity::Wake() {
 
 bool TurntablePopularizeActivity::RegisterShowUpdate() {
   auto show = [self = Ref(this)] { return self ? self->ShowMessage() : nullptr; };
-  ProcessManager::Instance().Register(mapActionName, show, kPriority);
+  ProcessManager::Instance().Register(mapActionName, show, PopupOrder::kNews);
   return true;
 }
 

@@ -15,6 +15,7 @@
 #include "level/plan/PlayMode.h"
 #include "shop/Buyer.h"
 #include "shop/GooglePlayPurchaser.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -25,7 +26,6 @@ struct Offer {
 Static<std::vector<Offer>> due;
 Static<bool> isCollecting;
 
-constexpr int kPlace = 6;  // in the queue: behind all that is new, and behind a farewell, which has one map only
 constexpr const char* kReturns = "OfferReturns";  // to the map, since the last offer
 PlayerPrefLinkStringArray Waiting() { return PlayerPrefLinkStringArray("OffersDue"); }
 PlayerPrefLinkStringArray Seen() { return PlayerPrefLinkStringArray("OffersSeen"); }  // each once, the latest last
@@ -108,7 +108,7 @@ void OfferGate::Choose() {
   std::ranges::sort(offers, {}, [&](const Offer& offer) { return std::pair(lastSeen(offer), -offer.importance); });
   for (size_t i = 0; i < offers.size(); ++i) {
     if (i == 0 || lastSeen(offers[i]) < 0) {
-      offers[i].importance = kPlace;
+      offers[i].importance = PopupOrder::kOffer;
       Open(offers[i]);
     } else {
       DelegateX::InvokeSafely(offers[i].request.postponed);

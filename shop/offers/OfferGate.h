@@ -12,8 +12,10 @@
 
 namespace OfferGate {
 
+// The importance counts among offers alone: in the queue all have the same place.
 void Ask(PanelRequest request, const PopCounts& counts, int importance);
 // One that comes but once, with an event's end, waits for the store alone. What it marks as seen belongs into `opened`.
+// Its importance is its place in the queue.
 void AskOnce(PanelRequest request, int importance);
 
 bool IsNewPlayer();  // nothing sells by itself in these days, also not under a win

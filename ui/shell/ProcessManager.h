@@ -9,8 +9,7 @@
 // Only the process at the head runs. It ends itself with SetProcessState; the next one starts a frame later. On the map
 // nothing starts until LaunchProcess; a scene's end empties the queue without a word to those in it.
 //
-// By their priorities, what he is owed comes before all windows, and an event's page after them: its PLAY leads into a
-// level. How many windows a return to the map brings tells panels/Panels.h.
+// The priorities have names in panels/PopupOrder.h. How many windows a return to the map brings tells panels/Panels.h.
 #pragma once
 
 #include <concepts>

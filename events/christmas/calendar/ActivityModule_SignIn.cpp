@@ -15,11 +15,11 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr const char* kGuideLevel = "ChristmasShowGuideLevel_2021";
-constexpr int kGuidePriority = 200;
 
 PlayerPrefLink<DateTime> LastOpened() { return PlayerPrefLink<DateTime>("Christmas_SignIn_Today_CLick"); }
 
@@ -69,7 +69,7 @@ bool ActivityModule_SignIn::GetRemindImgIsShow() {
 void ActivityModule_SignIn::RegisterGuide() {
   if (GuideShowLevel() > 0) return;
   auto show = [self = Ref(this)] { return self && self->ShowMapGuide(); };
-  ProcessManager::Instance().Register(ProcessType::ChristmasActivityGuide, show, kGuidePriority);
+  ProcessManager::Instance().Register(ProcessType::ChristmasActivityGuide, show, PopupOrder::kNews);
 }
 
 bool ActivityModule_SignIn::ShowMapGuide() {

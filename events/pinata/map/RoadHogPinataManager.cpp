@@ -15,10 +15,11 @@
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/guide/ScreenWipe.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kPriority = 5500;
+constexpr int kPriority = PopupOrder::kWinnings - 2;      // behind the castle's icon
 constexpr double kBeforeWipe = 0.3, kBeforeDropIn = 0.5;  // seconds
 
 }  // namespace

@@ -13,12 +13,13 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/Balance.h"
 #include "ui/kit/timers/CountDownBar.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr std::array kDoubleDays{7, 12, 16};  // after the first
 constexpr int kDoubleFromHour = 12;
-constexpr int kDoubleReturn = 2, kDoubleImportance = 100;  // the return from a level that tells of it
+constexpr int kDoubleReturn = 2;  // the return from a level that tells of it
 
 }  // namespace
 
@@ -50,7 +51,7 @@ ActivityTabLook PinataActivity::GetTabLook() {
 void PinataActivity::OpenDoubleShow() {
   if (!CanGetDouble()) return;
   auto show = [](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(DateTimeExpend::Now().Date().AddDays(1)); };
-  AutoPopMountUI({kDoubleReturn}, kDoubleImportance, "PinataiDoubleMessage", show);
+  AutoPopMountUI({kDoubleReturn}, PopupOrder::kNotice, "PinataiDoubleMessage", show);
 }
 
 // To who has no piñata before him the page says what his sticks are for.

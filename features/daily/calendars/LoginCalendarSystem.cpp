@@ -7,12 +7,12 @@
 #include "features/daily/flip/DailyRewardBtn.h"
 #include "foundation/player/LoginJson.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr int kNewAccountDays = 5;
 constexpr int kFirstOfFive = 2;  // the login day on which that calendar begins to pay
-constexpr int kPriority = 999;   // as the sign-in: the day's gift comes before what sells
 constexpr const char* kPromised = "LoginCalendar_Promised";
 
 bool IsClaimed() { return LoginJson::Instance().isPrizeClaimed(); }
@@ -37,7 +37,7 @@ void LoginCalendarSystem::InitActivity() {
       DateTime(), [this] { Open(); }, [this] { GetMapButton()->SetRemindImg(true); });
   auto popUp = [this] {
     PanelRequest request = Calendar();
-    request.priority = kPriority;
+    request.priority = PopupOrder::kOnlyNow;
     Panels::Open(std::move(request));
   };
   LoginJson::NewDayActionRegister(kName, WhileThere(this, popUp));

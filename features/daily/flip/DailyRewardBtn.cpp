@@ -8,10 +8,9 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
-
-constexpr int kPriority = 7;  // before what sells
 
 // Without an advert to offer, the panel lets one return from a level pass.
 constexpr const char* kState = "TodayFirstLoginDailyReward";
@@ -25,7 +24,8 @@ bool IsClaimed() { return LoginJson::Instance().isPrizeClaimed(); }
 void DailyRewardBtn::Init() {
   LoginJson::NewDayActionRegister(DailyCardFlip::kName, [] { Preferences::SetInt(kState, kUndecided); });
   ProcessManager::Instance().Register(
-      ProcessType::DailyReward, [self = Ref(this)] { return self && self->DailyReward(false); }, kPriority);
+      ProcessType::DailyReward, [self = Ref(this)] { return self && self->DailyReward(false); },
+      PopupOrder::kBeforeOffers - 1);
   bool isGuided = ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_SHOW_GUIDE);
   object->SetActive(!IsClaimed() && NowLevel() >= kFirstLevel + (isGuided ? 0 : 1));
   MenuManager::Instance()->dailyRewardBtn = object->Get<Image>();

@@ -14,10 +14,11 @@
 #include "ui/shell/hub/MainMenu.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kPriority = 999, kFirstDayPopLevel = 18;
+constexpr int kFirstDayPopLevel = 18;
 constexpr int kRegressionLevel = 51, kShortAbsence = 4, kLongAbsence = 8;  // days
 
 SignInDataManager& Model() { return SignInDataManager::Get(); }
@@ -64,7 +65,7 @@ void SignInSystem::RegisterSignReward(bool isInsert) {
   if (isInsert) {
     ProcessManager::Instance().InsertRegister(ProcessType::SignIn, body, nullptr, false, true);
   } else {
-    ProcessManager::Instance().Register(ProcessType::SignIn, body, kPriority);
+    ProcessManager::Instance().Register(ProcessType::SignIn, body, PopupOrder::kOnlyNow);
   }
 }
 

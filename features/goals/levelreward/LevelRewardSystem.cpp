@@ -4,7 +4,6 @@
 
 #include "account/review/PlayerReviewSystem.h"
 #include "content/remote/JsonUtil.h"
-#include "economy/RewardDataManager.h"
 #include "economy/display/MenuShop.h"
 #include "economy/display/MenuShopRewardPanel.h"
 #include "engine/text/LocalizedText.h"
@@ -13,6 +12,7 @@
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ void LevelRewardSystem::GetTargetLevelReward(int levelNum, const ItemPackage& re
   auto show = [=, this, counters = RewardManager::Instance().KeepCountersWaiting()] {
     MenuShop::Instance()->RewardPanel().WhenFree([=, this] { Show(levelNum, grant); });
   };
-  ProcessManager::Instance().Register(kProcess, show, RewardDataManager::kOwedPriority);
+  ProcessManager::Instance().Register(kProcess, show, PopupOrder::kOwed);
 }
 
 void LevelRewardSystem::Show(int levelNum, const Grant& grant) {

@@ -15,6 +15,7 @@
 #include "foundation/player/LoginJson.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -24,7 +25,7 @@ constexpr const char* kMainPanel = "SevenDayTask_MainPanel_New";
 constexpr int kFirstLevel = 32;
 constexpr int kLastsDays = 10, kOldestAccount = 10;  // days
 constexpr int kFeathersWithoutNotice = 100;
-constexpr int kStartImportance = 202, kNoticeImportance = 100;
+constexpr int kStartImportance = PopupOrder::kNews + 2;
 
 Static<ListenerToken> completeListener;
 
@@ -81,7 +82,7 @@ void SevenDayTaskActivity::Init(DateTime start, DateTime end) {
   if (!isWelcomed || hasSeenPage || nowAbleDay < 2 || Feathers() >= kFeathersWithoutNotice) return;
   auto goes = std::make_shared<bool>(false);
   auto show = [goes](Object& panel) { NoteGo(panel, goes); };
-  AutoPopMountUI({0}, kNoticeImportance, "SevenDayTask_NoticePanel", show, [=, this] {
+  AutoPopMountUI({0}, PopupOrder::kNotice, "SevenDayTask_NoticePanel", show, [=, this] {
     if (*goes) InstantiatePanel(false);
   });
 }

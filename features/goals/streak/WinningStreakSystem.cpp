@@ -19,12 +19,12 @@
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr const char *kCountKey = "WinningStreakCountLink", *kExplained = "WinningStreakExplained";
 const Note<bool> isTipDue{"ShowWinningStreakTip"};
-constexpr int kTipImportance = 20;
 constexpr double kBlurFades = 0.1;  // seconds
 constexpr double kRestAbove = 600;  // design pixels: over the mascot, where the chest was
 
@@ -96,7 +96,7 @@ void WinningStreakSystem::Init(DateTime start, DateTime end) {
     });
     tip.mayWait = true;
     tip.isUrgent = !Preferences::Has(kExplained);  // later ones he knows
-    ActivityManager::AutoPopMountUI(std::move(tip), {}, kTipImportance);
+    ActivityManager::AutoPopMountUI(std::move(tip), {}, PopupOrder::kHint);
   }
   ListenOnce(GameEvent::OnEnterGame(), enterListener, OnEnter);
   ListenOnce(GameEvent::OnWinGame(), winListener, OnWin);

@@ -9,6 +9,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/LoginJson.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -19,7 +20,6 @@ constexpr const char* kIsPending = "WelcomeBackNeedGet";
 constexpr const char* kSeries = "WelcomeBackTrigger";
 constexpr const char* kWasLastOffered = "WelcomeBackCheck";
 constexpr const char* kLastVisit = "WelcomeBackLastVisit";
-constexpr int kImportance = 100;
 
 // An absence counts once, however often the map is entered, the program started or the clock set back.
 int TakeAbsence() {
@@ -72,7 +72,7 @@ void WelcomeBackSystem::CheckIfActivePackage(int interval) {
   });
   gift.mayWait = gift.isUrgent = true;  // the next map offers it again
   gift.leavesRoom = true;               // or all that is new would wait for a week
-  ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, kImportance);
+  ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, PopupOrder::kNotice);
 }
 
 void WelcomeBackSystem::RecordData(int rewardNum) {

@@ -16,6 +16,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ constexpr const char* kAutoPop = "GoldenPass_Christmas_AutoPop";
 constexpr const char* kConfirmation = "GoldenPassShopConfirm_Christmas";
 constexpr const char* kRetrieval = "RetrieveChristmasGolden";
 constexpr const char* kSource = "GoldenPass_Christmas";
-constexpr int kImportance = 900;
+constexpr int kStartImportance = PopupOrder::kEnd;  // before all other news
 constexpr double kDaysOfLastChance = 7;
 constexpr double kTitleHeight = 670;  // design pixels
 
@@ -111,7 +112,7 @@ void GoldenPass_ChristmasSystem::ShowStartPanel() {
     panel.GetBelow<CountDownBar>()->CountTo(endTime);
   });
   start.mayWait = true;
-  ActivityManager::AutoPopMountUI(std::move(start), {}, kImportance);
+  ActivityManager::AutoPopMountUI(std::move(start), {}, kStartImportance);
 }
 
 void GoldenPass_ChristmasSystem::OnMapBtnClick() {
@@ -179,12 +180,12 @@ void GoldenPass_ChristmasSystem::OfferLastChance() {
     if (Model().IsBought()) PopMountUI(kConfirmation);
     PopCompletePanel();
   };
-  OfferGate::AskOnce(RequestFor("GoldenPassShopPanel", opened, closed), kImportance);
+  OfferGate::AskOnce(RequestFor("GoldenPassShopPanel", opened, closed), PopupOrder::kEnd);
 }
 
 void GoldenPass_ChristmasSystem::PopCompletePanel() {
   auto opened = [](Object&) { SoundBase::Instance()->PlaySound(PassSounds::kOver); };
-  AutoPopMountUI({}, kImportance, "GoldenPassCompletePanel", opened, [this] {
+  AutoPopMountUI({}, PopupOrder::kEnd, "GoldenPassCompletePanel", opened, [this] {
     auto retrieve = [self = Ref(this)] { return self && self->Retrieve(); };
     ProcessManager::Instance().InsertRegister(kRetrieval, retrieve, nullptr, false, true);
   });

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "activities/frame/BaseActivity.h"
 #include "engine/core/WhileThere.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/LocalizedText.h"
@@ -24,6 +23,7 @@
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ constexpr double kPunchSize = 100;
 
 void PassPanel::OpenByItself(PanelRequest page, std::function<bool()> isDue) {
   if (!isDue() || ProcessManager::Instance().GetProcessForType(page.process)) return;
-  page.priority = TimedActivity::kPagePriority;
+  page.priority = PopupOrder::kPage;
   page.wanted = [isDue, wanted = page.wanted] { return wanted() && isDue(); };
   page.opened = [opened = page.opened](Object& panel) {
     SoundBase::Instance()->PlaySound(AudioKind::UIOpen);

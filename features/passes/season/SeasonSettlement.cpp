@@ -14,12 +14,13 @@
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/offers/OfferGate.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr const char* kReturns = "GoldenPass_AutoUpdate";
 constexpr const char* kLastChance = "GoldenPassLastShopChance";
-constexpr int kReturnThatSettles = 5, kLastChancePriority = 102;
+constexpr int kReturnThatSettles = 5, kLastChancePriority = PopupOrder::kNotice + 2;
 constexpr double kTitleHeight = 610;  // design pixels
 
 }  // namespace

@@ -26,11 +26,13 @@
 #include "ui/kit/items/ItemFlights.h"
 #include "ui/shell/panels/NextPopup.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
-constexpr int kFinalImportance = 950, kMessageImportance = 60;  // its prize comes before all that is new
-constexpr double kBeforePlay = 0.4, kRewardRests = 1.5;         // seconds
+constexpr int kFinalImportance = PopupOrder::kEnd + 1;  // its prize comes before all that is new
+constexpr int kMessageImportance = 60;
+constexpr double kBeforePlay = 0.4, kRewardRests = 1.5;  // seconds
 
 // For so long after the confirmation nothing else pops up.
 double DelayTime(int rank) { return rank == 1 ? 5.5 : rank == 2 ? 5 : rank == 3 ? 4.5 : 3; }

@@ -10,7 +10,7 @@
 //
 // So that nobody is buried in windows: of all that comes by itself and isn't lost by waiting, a return to the map
 // brings at most two; the rest comes with the next returns. What can't wait, as a prize or the day's gift, always
-// comes, and counts. What has the larger priority comes first.
+// comes, and counts. PopupOrder.h tells what comes first.
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@ struct PanelRequest {
   Ref<Object> panel;         // in place of a template: one that its owner has made
   ProcessName process = "";  // empty: as the panel is called
   Turn turn = Turn::Now;
-  std::optional<int> priority;  // in place of a turn: for what pops up by itself; larger comes earlier
+  std::optional<int> priority;  // in place of a turn, a step of PopupOrder.h: for what pops up by itself
   // It isn't lost by waiting. News and offers also wait for a visit that begins after half an hour, or after five
   // levels, in which no window came by itself. None comes on an island, or to who has tapped PLAY.
   bool mayWait = false;
