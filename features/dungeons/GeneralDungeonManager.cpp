@@ -67,13 +67,14 @@ void GeneralDungeonManager::Announce(bool hasBegun) {
   }
   bool isNew = !run.IsMarked(name + "Announced");
   if (!isNew && (!hasBegun || PopRule::IsLimitedAble())) return;
-  if (!isNew) PopRule::AddLimited();
   Queue().Register(
       ProcessType::DungeonGuide,
-      [self = Ref(this)] {
-        bool hasTurn = self && Panels::HasRoom({.isUrgent = true});
-        if (hasTurn) self->ShowDungeonGuide();
-        return hasTurn;
+      [self = Ref(this), isNew] {
+        bool isPlaceTaken = !isNew && PopRule::IsLimitedAble();
+        if (!self || isPlaceTaken || !Panels::HasRoom({.isUrgent = true})) return false;
+        if (!isNew) PopRule::AddLimited();
+        self->ShowDungeonGuide();
+        return true;
       },
       PopupOrder::kNextLand, true);
 }

@@ -10,6 +10,7 @@
 #include "features/dungeons/GeneralDungeonManager.h"
 #include "features/dungeons/panels/DungeonDialog.h"
 #include "features/dungeons/rules/DungeonSystem.h"
+#include "foundation/player/GameInfoManager.h"
 #include "level/plan/GameEvent.h"
 #include "level/plan/LevelData.h"
 #include "level/road/start/LevelEntry.h"
@@ -92,6 +93,15 @@ TEST_F(Island, IsAnnouncedAndTheGuideLeadsToItsFirstStage) {
   ASSERT_TRUE(ComesToRest());
   EXPECT_TRUE(bench.CanTap("Slots/Shop"));
   EXPECT_FALSE(PlayMode::IsInDungeon());
+}
+
+TEST_F(Island, AnAnnouncementWithoutRoomTakesNoRemindersPlace) {
+  Know();
+  run.Close();
+  Enter(Calendar::LocalNow().AddDays(1));
+  for (int other = 0; other < 2; ++other) Panels::NoteCome();
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(GameInfoManager::Instance().GetGameTempData("ProcessAutoPopCount", false, 0), 0);
 }
 
 TEST_F(Island, WhoGoesThereFromAPopupLeavesTheOthersToTheMap) {
