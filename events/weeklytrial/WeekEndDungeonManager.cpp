@@ -147,7 +147,8 @@ bool WeekEndDungeonManager::IsShwoStartPanel(bool comesByItself) {
   return true;
 }
 
-// The first time ever he is shown the button that leads to the path, if it stands beside the map.
+// The first time ever he is shown the button that leads to the path. While that has no place beside the map and waits
+// behind EVENTS, the path opens at once.
 void WeekEndDungeonManager::StartBtnEvent() {
   if (Preferences::Has(kGuideSeen) || !ShowGuide()) ShowWeekMap();
 }
@@ -174,7 +175,7 @@ PanelRequest WeekEndDungeonManager::RequestForPage() {
       opens, [this](Object& page) { page.Get<WeekEndDungeonMapPanel>()->Init(*this); }, [this] { RenewBadge(); });
 }
 
-void WeekEndDungeonManager::ShowWeekMap() { ActivityManager::AutoPopMountUI(RequestForPage(), {}, PopupOrder::kPage); }
+void WeekEndDungeonManager::ShowWeekMap() { BaseActivity::Open(); }
 
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));

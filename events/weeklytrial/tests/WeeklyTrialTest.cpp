@@ -1,13 +1,17 @@
 // A weekend of the trial by real taps: what a level left or lost costs, that each chest comes once, when it ends.
 #include "activities/frame/Activities.h"
+#include "activities/frame/ActivityMapUI.h"
 #include "activities/tests/support/Entrances.h"
 #include "activities/tests/support/OwnLevelsTest.h"
 #include "economy/PropsJson.h"
 #include "engine/time/Calendar.h"
+#include "events/weeklytrial/WeekEndDungeonManager.h"
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/WinCounts.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -58,6 +62,27 @@ TEST_F(WeeklyTrial, ItsNewsLeavesAMapFullOfWindowsAloneButNotWhoTapsForIt) {
   EXPECT_FALSE(bench.CanTap("Go"));
   ASSERT_TRUE(TapEntrance(bench, WeekEndModel::kEvent));
   EXPECT_TRUE(bench.StepUntil([this] { return bench.CanTap("Go"); }, 5));
+}
+
+TEST_F(WeeklyTrial, PlayOnItsNewsLeadsToThePathBeforeAllElseThatWaits) {
+  EnterMap(kSaturday.AddHours(10));
+  ASSERT_TRUE(bench.See("Trial of Freyja"));
+  ProcessManager::Instance().Register(
+      "Popup", [] { return true; }, PopupOrder::kPage);
+  ASSERT_TRUE(bench.Tap("Go"));
+  EXPECT_TRUE(IsOffered("LEVEL 1"));
+}
+
+TEST_F(WeeklyTrial, AButtonWithAPlaceBesideTheMapIsPointedAtOnce) {
+  EnterMap(kSaturday.AddHours(10));
+  ASSERT_TRUE(bench.See("Trial of Freyja"));
+  ActivityMapUI& button = *WeekEndDungeonManager::instance()->GetMapButton();
+  button.object->Get<MapEntrance>()->place = EntrancePlace::Season;
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Go") && bench.See("Tap here to the Trial of Freyja!"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap(button.object->name));
+  EXPECT_TRUE(IsOffered("LEVEL 1"));
 }
 
 TEST_F(WeeklyTrial, WinsAreNoneOfTheMap) { EXPECT_EQ(WinCountsOf(WeekEndModel::NextLevel()), "wins"); }
