@@ -11,6 +11,7 @@
 #include "foundation/player/LoginJson.h"
 #include "foundation/runtime/DelegateX.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/MenuPlayHooks.h"
 #include "map/Chapter.h"
 #include "map/LevelLocateBtn.h"
 #include "map/MapCamera.h"
@@ -23,21 +24,12 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
 constexpr double kAutoSelectAfter = 0.2;  // seconds
-constexpr int kOpenPlayPriority = -1;
 constexpr int kDailyGuideLevel = 18;
-
-// By itself only while no finger is on the map: it would cover what that is about to do.
-ProcessAction OpenUnlessBusy(const PlayMode::Level& level) {
-  return [level] {
-    if (Input::PointerHeld()) return false;
-    MenuManager::Instance()->OpenPlay(level);
-    return true;
-  };
-}
 
 }  // namespace
 
@@ -46,6 +38,8 @@ void LevelsMap::Wake() {
   openChapterNum = Preferences::GetInt("OpenChapterNum", 1);
   LevelSelected.Add([](int level) { InitScript::Instance()->OnLevelClicked(level); });
   waypointsMover->MoveComplete.Add(this, [this] { OnWalkOver(); });
+  MenuPlayHooks::openPanelCheck->Add(
+      this, [this](int) { wasNewestOpened |= CommonModel::Instance().OpenLevel() == NewestMapLevel(); });
 }
 
 void LevelsMap::Observe(Observers& on) { on(NotifyType::PeakRankOver, this, &LevelsMap::RefreshLevels); }
@@ -102,14 +96,20 @@ void LevelsMap::InsertOpenPlay(const std::string& returnsTo) {
 
 void LevelsMap::OnWalkOver() {
   int reached = waypointsMover->Level();
-  // He has opened it from a popup, before the walk, and closed it again.
-  if (!PlayMode::IsInDungeon() && CommonModel::Instance().OpenLevel() == reached) return;
   std::optional<PlayMode::Level> level = PlayMode::Level{.number = reached};
   if (PlayMode::IsInDungeon()) level = MapFeatures::levelOfDungeonLevel(reached);
   bool isExplained = !PlayMode::IsInDungeon() || Preferences::GetInt("HaveShowDungeonGuide") == 1;
-  if (level && level->number >= 1 && isExplained &&
-      ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_AutoOpen_MenuPlay))
-    ProcessManager::Instance().Register(ProcessType::OpenPlay, OpenUnlessBusy(*level), kOpenPlayPriority, true);
+  if (!level || level->number < 1 || !isExplained ||
+      !ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_AutoOpen_MenuPlay))
+    return;
+  auto open = [this, level = *level] {
+    bool hasClosedIt = !PlayMode::IsInDungeon() && wasNewestOpened;  // a popup has led him there before
+    bool isBusy = Input::PointerHeld();                              // it would cover what that finger is about to do
+    if (hasClosedIt || isBusy) return false;
+    MenuManager::Instance()->OpenPlay(level);
+    return true;
+  };
+  ProcessManager::Instance().Register(ProcessType::OpenPlay, open, PopupOrder::kNextLevel, true);
 }
 
 void LevelsMap::RegisterActivityFindMore(int priority, std::function<bool()> handler) {

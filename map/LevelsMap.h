@@ -100,4 +100,5 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   std::vector<FindMore> findMores;
   int chapterRequests = 0;  // of loads that overlap, the last is shown
   bool isChapterVisible = true;
+  bool wasNewestOpened = false;  // the panel before the newest level, on this map
 };

@@ -14,6 +14,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "map/MapFeatures.h"
 #include "map/tests/support/MapTest.h"
+#include "ui/shell/hub/MenuHub.h"
 
 namespace {
 
@@ -90,13 +91,32 @@ TEST_F(EnteringTheMap, WhoGoesOnBeforeTheFigureHasWalkedDoesNotLeaveItBehind) {
 TEST_F(EnteringTheMap, ALevelThatHeHasOpenedFromAPopupAndClosedIsNotOfferedAgain) {
   StartAt(52);
   ComeBackFromWin(52, 3);
-  ProcessManager::Instance().Register(
-      "Popup", [] { return LevelsMap::InsertOpenPlay(), false; }, 3);
+  for (int level : {53, 7}) {
+    ProcessManager::Instance().Register(
+        Str("Popup", level), [level] { return MenuHub::QueuePlay({.number = level}), false; }, 3);
+  }
   ASSERT_EQ(OfferedLevel(), 53);
   EXPECT_TRUE(FigureStandsOn(52));
+  ASSERT_TRUE(bench.Tap("Close"));
+  ASSERT_TRUE(bench.StepUntil([this] { return OfferedLevel(0) == 7; }, 5));
   ClosePanel();
   EXPECT_EQ(OfferedLevel(3), 0);
   EXPECT_TRUE(FigureStandsOn(53));
+}
+
+TEST_F(EnteringTheMap, ALevelThatHeHasOpenedFromALatePopupAndClosedIsNotOfferedAgain) {
+  StartAt(52);
+  ComeBackFromWin(52, 3);
+  ASSERT_TRUE(bench.StepUntil([] { return map().waypointsMover->IsWalking(); }, 10));
+  ProcessManager& queue = ProcessManager::Instance();
+  queue.Register(
+      "Popup", [] { return true; }, 3);
+  ASSERT_EQ(OfferedLevel(3), 0);
+  LevelsMap::InsertOpenPlay();
+  queue.SetProcessState("Popup", ProcessState::End);
+  ASSERT_EQ(OfferedLevel(), 53);
+  ClosePanel();
+  EXPECT_EQ(OfferedLevel(3), 0);
 }
 
 TEST_F(EnteringTheMap, TellsOnceOfALevelThatAKillHasCutOff) {
