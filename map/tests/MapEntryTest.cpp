@@ -15,6 +15,7 @@
 #include "map/MapFeatures.h"
 #include "map/tests/support/MapTest.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -65,8 +66,8 @@ TEST_F(EnteringTheMap, ANewLandWaitsForAllThatPopsUpAndNotForWhoHasPlayedThere) 
   StartAt(20);
   ComeBackFromWin(20, 2);
   int landOfPopup = 0;
-  ProcessManager::Instance().Register(
-      "Popup", [&] { return landOfPopup = ShownChapter(), LevelsMap::InsertOpenPlay(), false; }, 3);
+  auto stand = [&] { return landOfPopup = ShownChapter(), false; };
+  Panels::Open({.name = "Popup", .priority = 3, .wanted = stand, .closed = [] { LevelsMap::InsertOpenPlay(); }});
   EXPECT_EQ(OfferedLevel(), 21);
   EXPECT_EQ(landOfPopup, 1);
   EXPECT_EQ(ShownChapter(), 1);

@@ -59,7 +59,8 @@ void ProcessManager::InsertRegister(const ProcessName& name, ProcessAction actio
     return;
   }
   const ProcessData& head = *list.front();
-  if (head.IsLockProcess && !forceAdd) {
+  bool isPassed = forceAdd || (isfront && head.ProcessState == ProcessState::Wait);
+  if (head.IsLockProcess && !isPassed) {
     auto place = std::find_if(std::next(list.begin()), list.end(), [](auto& one) { return !one->IsLockProcess; });
     process->Priority = (place == list.end() ? *list.back() : head).Priority - 1;
     list.insert(place, process);

@@ -79,7 +79,8 @@ class ProcessManager : public SingleTon<ProcessManager> {
   void Register(const ProcessName& name, ProcessAction action, int priority, bool isActive = false,
                 bool isLock = false);
   // Next to the head: in front of it or right behind it; behind all locked ones when the head is locked and it isn't
-  // forced. An empty queue starts it in any case.
+  // forced. What goes in front is kept back only by one that runs: what a popup has led to comes before the next land
+  // and the figure's walk. An empty queue starts it in any case.
   void InsertRegister(const ProcessName& name, ProcessAction action, std::function<void()> finishAction, bool isLock,
                       bool isImmediateExecute, bool forceAdd, bool isfront);
   void InsertRegister(const ProcessName& name, ProcessAction action, std::function<void()> finishAction = nullptr,

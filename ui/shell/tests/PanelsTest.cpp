@@ -109,6 +109,17 @@ TEST_F(PanelsOnMap, OpenOneAtATimeAndAreKept) {
   EXPECT_TRUE(IsFree());
 }
 
+TEST_F(PanelsOnMap, WhatAPopupLeadsToComesBeforeALockedStepThatWaits) {
+  PanelRequest invitation = Request("A", 2);
+  invitation.closed = [this] { Panels::Open(Request("B")); };
+  Panels::Open(invitation);
+  auto walk = [this] { return story += "walk ", false; };
+  ProcessManager::Instance().Register("Walk", walk, 1, false, true);
+  PressBack();
+  PressBack();
+  EXPECT_EQ(story, "+A +B -B walk ");
+}
+
 TEST_F(PanelsOnMap, ItStaysDarkFromOneToTheNextAndThenGetsLight) {
   for (const char* name : {"A", "B"}) {
     Write(
