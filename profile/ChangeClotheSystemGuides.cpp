@@ -64,5 +64,5 @@ void ChangeClotheSystem::RegistCharacterTutorialSerial() {
   MenuManager& hub = *MenuManager::Instance();
   hub.ShowVidirDialog(
       "CharacterGuide_1", true, false, [pass, end] { pass(), end(); }, true);
-  hub.guide->SetSecondaryCallback([pass, end] { pass(), ChangeClothePanel::Open(end); });
+  hub.guide->SetSecondaryCallback([pass, end] { pass(), ChangeClothePanel::OpenAtFigures(end); });
 }

@@ -21,8 +21,12 @@ constexpr double kTabAfter = 0.1, kGuideAfter = 1, kBarSlides = 1;  // seconds
 
 }  // namespace
 
-void ChangeClothePanel::Open(std::function<void()> closed) {
-  Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage, .closed = std::move(closed)});
+void ChangeClothePanel::Open() { Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage}); }
+
+void ChangeClothePanel::OpenAtFigures(std::function<void()> closed) {
+  // Before it wakes: a new portrait that nobody looks at stays new.
+  auto turn = [](Object& page) { page.Get<ChangeClothePanel>()->characterToggle->Set(true); };
+  Panels::Show({.bundle = Wardrobe::ASSET_BUNDLE_NAME, .name = kPage, .waking = turn, .closed = std::move(closed)});
 }
 
 void ChangeClothePanel::OpenAtNewPortrait(std::function<void()> failed) {

@@ -22,7 +22,8 @@ class ChangeClothePanel : public Component {
   FIELDS(ChangeClothePanel, headIconTarget, characterToggle, panel, characterPanel)
   METHODS(ChangeClothePanel, CheckTutorial)
 
-  static void Open(std::function<void()> closed = nullptr);     // the page of its own, over whatever is shown
+  static void Open();  // the page of its own, over whatever is shown
+  static void OpenAtFigures(std::function<void()> closed);
   static void OpenAtNewPortrait(std::function<void()> failed);  // points at it; closing leads back to the map
 
   void CheckTutorial();  // points at a portrait, if that guide is due

@@ -52,6 +52,7 @@ void CharacterQuickChoose::ShowTarget() {
 
 void CharacterQuickChoose::OnConfirmBtnClick() {
   Preferences::SetInt(Wardrobe::kNewCharacter, 0);
+  Preferences::SetInt(Wardrobe::kCharacterReminder, Wardrobe::kSeen);  // as with a portrait, below
   Wardrobe::SetTargetCharacter(flag + Wardrobe::CharacterStartFlag);
   LeadToProfile(kCharacters, "CharaIconShowGuide");
 }

@@ -186,11 +186,14 @@ class Forgotten : public ProfileBench {
 };
 
 TEST_F(Forgotten, AFigureIsPointedOutOnce) {
+  Preferences::SetInt("HeadIcon_4_Able", 1);
   Forget(TotalItemType::CharacterIcon_3);
   ASSERT_TRUE(bench.See("CharacterGuide_1"));
-  Tap({MenuManager::Instance()->guide->secondaryButton->name, "Profile_Heroes"});
+  Tap({MenuManager::Instance()->guide->secondaryButton->name});
   TapTheGuide("CharacterGuide_2");
   EXPECT_EQ(Preferences::GetInt("CharacterFirstTutorial"), 2);
+  Tap({"Faces"});
+  EXPECT_TRUE(bench.Shows("Profile_New")) << "the portrait, which lay behind the figures";
   Tap({"Close"});
   ASSERT_TRUE(ComesToRest());
   Forget(TotalItemType::CharacterIcon_4);

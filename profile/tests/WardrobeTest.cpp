@@ -45,12 +45,12 @@ TEST_F(Winning, AFigureIsOfferedAndTheFirstTimeGuidesLeadToItsPage) {
 
   Tap({"Profile_Wear"});
   EXPECT_EQ(Wardrobe::useCharacterId(), 1702);
+  EXPECT_EQ(Preferences::GetInt("CharacterTutorial"), 4) << "nobody tells him tomorrow that it has come";
   ASSERT_TRUE(bench.See("InfoBtnGuideNew"));
   TapTheGuide("InfoBtnGuideNew");
   TapTheGuide("ShowSkin_Guide");
   EXPECT_FALSE(HasDot());
   ASSERT_TRUE(bench.See("CharacterName_2"));
-  EXPECT_EQ(Preferences::GetInt("CharacterTutorial"), 4);
   Tap({"Close"});
   EXPECT_TRUE(Wanderer().Advance(0));
 }

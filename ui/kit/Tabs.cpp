@@ -72,7 +72,8 @@ void SelectTab::OnObjectClick() {
   if (auto click = onclick) click();
 }
 
-void ToggleTab::Wake() {
+// A panel's tab may be chosen before the panel wakes.
+void ToggleTab::OnMade() {
   if (Toggle* toggle = object->Get<Toggle>()) toggle->onChange.Add(this, [this](bool isOn) { OnValueChanged(isOn); });
 }
 

@@ -70,5 +70,5 @@ class ToggleTab : public Component {
   METHODS(ToggleTab, OnValueChanged)
 
   void OnValueChanged(bool value);
-  void Wake() override;
+  void OnMade() override;
 };

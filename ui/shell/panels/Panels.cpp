@@ -176,6 +176,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });
     panel->SetAsLastSibling();
+    if (request.waking) request.waking(*panel);
     panel->SetActive(true);
     if (request.opened && panel && !showing->hasThrown) request.opened(*panel);
   });

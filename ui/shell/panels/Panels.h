@@ -44,6 +44,7 @@ struct PanelRequest {
 
   // These come later: capture Refs and test them.
   std::function<bool()> wanted;               // asked when its turn has come; false: it doesn't open after all
+  std::function<void(Object& panel)> waking;  // each time, just before it wakes: which of its pages does so with it
   std::function<void(Object& panel)> opened;  // each time it is shown, after its OnEnable
   std::function<void()> failed;               // it couldn't be loaded, or threw
   std::function<void()> closed;               // last of all, once, also when it failed or wasn't wanted
