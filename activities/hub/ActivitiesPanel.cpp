@@ -87,6 +87,7 @@ void ActivitiesPanel::Wake() {
       self->StartRoutine(self->ComeBack());
     } else {
       self->content->GetAbove<ScrollView>()->SetVerticalPart(1);
+      ActivitiesUIPanelSystem::Instance()->SortAnew();
     }
     self->Begin(false);
     return true;
@@ -96,7 +97,10 @@ void ActivitiesPanel::Wake() {
   });
 }
 
-void ActivitiesPanel::OnEnable() { Begin(false); }
+void ActivitiesPanel::OnEnable() {
+  ActivitiesUIPanelSystem::Instance()->SortAnew();
+  Begin(false);
+}
 
 // The map's button leads to the dungeons also when the page is there already. A small phone then shows them all at
 // once.

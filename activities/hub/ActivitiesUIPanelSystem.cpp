@@ -18,15 +18,6 @@
 
 namespace {
 
-// What only waits for room comes after the events, and what sells something last of all. Where the priority is the
-// same, names decide: so each row is found where it was.
-auto TurnOf(const Ref<Component>& entry) {
-  IActivityMessage& message = AsMessage(entry);
-  auto* waiting = dynamic_cast<EntranceRow*>(entry.Get());
-  int group = waiting ? 1 + waiting->Sells() : 0;
-  return std::tuple(group, -message.GetSortingPriority(), message.GetActivityName());
-}
-
 bool OneReminds(const std::vector<Ref<Component>>& listed) {
   return std::ranges::any_of(listed, ActivitiesUIPanelSystem::Reminds);
 }
@@ -44,7 +35,16 @@ void ActivitiesUIPanelSystem::Subscribe(std::vector<Ref<Component>>& list, Compo
 
 std::vector<Ref<Component>> ActivitiesUIPanelSystem::Listed(std::vector<Ref<Component>> entries) {
   std::erase_if(entries, [](auto& entry) { return !entry || !AsMessage(entry).IsActivityActive(); });
-  std::ranges::stable_sort(entries, {}, TurnOf);
+  // What only waits for room comes after the events, and what sells something last of all. Where the priority is the
+  // same, names decide: so each row is found where it was.
+  std::ranges::stable_sort(entries, {}, [this](const Ref<Component>& entry) {
+    IActivityMessage& message = AsMessage(entry);
+    std::string name = message.GetActivityName();
+    auto* waiting = dynamic_cast<EntranceRow*>(entry.Get());
+    int group = waiting ? 1 + waiting->Sells() : 0;
+    int priority = priorities.try_emplace(name, message.GetSortingPriority()).first->second;
+    return std::tuple(group, -priority, name);
+  });
   return entries;
 }
 
@@ -61,7 +61,7 @@ const Object* ActivitiesUIPanelSystem::ButtonOf(Component& entry) {
   return button ? button->object : entry.object;
 }
 
-std::vector<Ref<Component>> ActivitiesUIPanelSystem::Events() const {
+std::vector<Ref<Component>> ActivitiesUIPanelSystem::Events() {
   std::vector<Ref<Component>> listed = Listed(events);
   auto hasRow = [&](const Object* button) {
     return std::ranges::any_of(listed, [=](auto& entry) { return ButtonOf(*entry) == button; });

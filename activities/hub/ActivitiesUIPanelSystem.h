@@ -1,6 +1,8 @@
 // The events hub: the page behind the bottom bar's EVENTS, and who is listed there.
 #pragma once
 
+#include <map>
+#include <string>
 #include <vector>
 
 #include "activities/hub/IActivityMessage.h"
@@ -29,9 +31,11 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   }
 
   // Those that are active, by their priority. Among the events are the map's buttons that wait and have no row else.
-  std::vector<Ref<Component>> Events() const;
+  std::vector<Ref<Component>> Events();
   static const Object* ButtonOf(Component& entry);  // beside the map; its own object where it has none
-  std::vector<Ref<Component>> Dungeons() const { return Listed(dungeons); }
+  std::vector<Ref<Component>> Dungeons() { return Listed(dungeons); }
+  // By the priorities of now. Until the next time rows keep their order, also while he is away at one of them.
+  void SortAnew() { priorities.clear(); }
 
   Signal<> refreshed;
 
@@ -40,13 +44,14 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
 
  private:
   static void Subscribe(std::vector<Ref<Component>>& list, Component* entry);
-  static std::vector<Ref<Component>> Listed(std::vector<Ref<Component>> entries);
+  std::vector<Ref<Component>> Listed(std::vector<Ref<Component>> entries);
 
   void ShowMapBelow();
   void ComeBack();
 
   enum class Way { Stays, Leaves, IsAway };
   std::vector<Ref<Component>> events, dungeons;
+  std::map<std::string, int> priorities;  // by an entry's name
   bool isStale = false, wasAtDungeons = false;
   Way way = Way::Stays;
 };

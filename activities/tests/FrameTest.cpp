@@ -399,6 +399,28 @@ TEST_F(Frame, ATapForTheMapOpensNoRowThatComesBackUnderIt) {
   EXPECT_EQ(Happened(), Names{"PA"});
 }
 
+TEST_F(Frame, TheHubsRowsKeepTheirPlacesUntilHeOpensItAgain) {
+  SetEventDays("Feast", kFirstDay, kLastDay);
+  Activities::RunOnly({"Fair", "Feast"});
+  Start(kFirstDay);
+  Happened();
+  Feast::instance()->row = {.icon = "Icons/Gift", .title = "PLAY", .priority = 9};
+  auto isFairFirst = [&] {
+    bench.Step(60);
+    return Sight::Find("ActivityTab_Fair").place.y > Sight::Find("ActivityTab_Feast").place.y;
+  };
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  EXPECT_FALSE(isFairFirst());
+  Preferences::SetInt("FairItems", 1);
+  ASSERT_TRUE(bench.Tap("ActivityTab_Fair/Enter"));
+  EXPECT_EQ(Happened(), Names{"PA"});
+  EXPECT_FALSE(isFairFirst()) << "he comes back to the list that he has left";
+  ASSERT_TRUE(bench.Tap("Slots/MapSlot"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  EXPECT_TRUE(isFairFirst());
+}
+
 TEST_F(Frame, APageOpensAlsoWhereItsWelcomeCannotBeShown) {
   SetEventDays("Feast", kFirstDay, kLastDay);
   Activities::RunOnly({"Feast"});
