@@ -41,7 +41,7 @@ void LabourDaySystem::AddProducts() {
     Products::Add({.kind = kKinds[size],
                    .source = kName,
                    .afterPurchase = [size] { ReportPurchase(size); },
-                   .name = "LabourDay_Title",
+                   .name = "LabourDay_Pack",
                    .picture = "labourday:Crane"});
 }
 
