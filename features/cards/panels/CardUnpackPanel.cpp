@@ -1,5 +1,7 @@
 #include "features/cards/panels/CardUnpackPanel.h"
 
+#include <optional>
+
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/RewardDataManager.h"
 #include "engine/core/Str.h"
@@ -177,7 +179,7 @@ void CardUnpackPanel::OverQuit() {
 }
 
 Routine CardUnpackPanel::QuitCardPutIn() {
-  TouchHold hold;
+  std::optional<TouchHold> hold(std::in_place);  // a tap leads to the end, but past no card that he hasn't seen yet
   claimBtn->SetActive(false);
   cardDetailPanel->SetActive(false);
   bool wereAllTurned = std::ranges::all_of(showCards, &Slot::isTurned);
@@ -185,7 +187,11 @@ Routine CardUnpackPanel::QuitCardPutIn() {
   // Also one that was tapped a moment ago is still turning.
   auto isFaceDown = [](const Slot& slot) { return slot.view->cardBack->object->Active(); };
   while (std::ranges::any_of(showCards, isFaceDown)) co_await NextFrame();
-  if (!wereAllTurned) co_await Seconds(kAfterLastTurns);
+  if (!wereAllTurned) {
+    hold.reset();
+    co_await Seconds(kAfterLastTurns);
+    hold.emplace();
+  }
   for (const Slot& slot : showCards) {
     if (!slot.isNew) slot.view->ShowFragments();
   }

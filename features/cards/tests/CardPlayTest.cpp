@@ -11,6 +11,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/services/WebRequest.h"
 #include "engine/store/Encoding.h"
@@ -22,6 +23,7 @@
 #include "features/cards/CardSystem.h"
 #include "features/cards/StarExchange.h"
 #include "features/cards/panels/CardSetTargetPanel.h"
+#include "features/cards/panels/CardView.h"
 #include "foundation/data/SerializeTools.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/ConsoleWords.h"
@@ -202,6 +204,27 @@ TEST_F(CardPlay, APackThatNobodyShowsOpensAllTheSame) {
   Taps({"CLAIM"});
   EXPECT_TRUE(Rests());
   EXPECT_EQ(UnopenedPacks(EpicPack), 0);
+}
+
+TEST_F(CardPlay, WhoTapsOnAfterClaimSeesHisCardsAllTheSame) {
+  SkipGuides();
+  Enter(101);
+  ASSERT_TRUE(Rests());
+  Rewards::Give({{RarePack, 1}}, nullptr);
+  Taps({"CLAIM", "ClickArea"});
+  Vec2 claim = Sight::Find("ClaimBtn").place;
+  auto areSeen = [] {
+    std::vector<CardView*> cards = World::Get().FindAll<CardView>();
+    return !cards.empty() &&
+           std::ranges::none_of(cards, [](CardView* card) { return card->cardBack->object->Active(); });
+  };
+  int frames = 0;
+  for (int i = 0; i < 10 * 60; ++i) {
+    i % 24 == 0 ? bench.Tap(claim) : bench.Step();
+    frames += areSeen();
+  }
+  EXPECT_GT(frames, 60);
+  EXPECT_TRUE(Rests());
 }
 
 TEST_F(CardPlay, APackWhoseWindowIsClosedOpensOnTheNextMap) {
