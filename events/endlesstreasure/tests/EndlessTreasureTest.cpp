@@ -70,9 +70,9 @@ TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
   bench.Step(20);
   EXPECT_TRUE(TakeNext());
   Store::Choose("sell");
-  for (int tap = 0; tap < 4; ++tap) {
+  for (int tap = 0; tap < 6; ++tap) {
     ASSERT_TRUE(bench.Tap("2/Claim"));
-    bench.Step(10);
+    bench.Step(30);
   }
   bench.Step(180);
   EXPECT_EQ(InitScript::Gems(), 100) << "he tapped for another gift, and the price came under his finger";
