@@ -130,6 +130,7 @@ TEST_F(Posts, BeforeAHardLevelOneOfferComesAndItsClosingStartsTheLevel) {
 
   ASSERT_TRUE(play());
   ASSERT_TRUE(bench.See("Shop.HardLevelPushTitle_1"));
+  bench.Step(60);
   Store::Choose("sell-late");
   ASSERT_TRUE(bench.Tap("HardLevelPush/Price"));
   bench.Step(60);
@@ -176,8 +177,14 @@ TEST_F(Posts, WhatIsBoughtBeforeAHardLevelIsSeenBeforeTheLevelStarts) {
   MenuManager::Instance()->OpenPlay(kHeroic);
   bench.Step(60);
   ASSERT_TRUE(bench.Tap("PlayButton"));
-  ASSERT_TRUE(bench.See("Shop.HardLevelPushTitle_2"));
   Store::Choose("sell");
+  for (int tap = 0; tap < 5; ++tap) {
+    bench.Tap({360, 568});  // where PLAY is beside an advert, above the life package
+    bench.Step(30);
+  }
+  ASSERT_TRUE(bench.See("Shop.HardLevelPushTitle_2"));
+  EXPECT_EQ(InitScript::Gems(), 0) << "he taps on there";
+  bench.Step(60);
   ASSERT_TRUE(bench.Tap("HardLevelPush/Price"));
   ASSERT_TRUE(bench.StepUntil([] { return InitScript::Gems() == 2500; }, 5));
   bench.Step(60);
