@@ -9,7 +9,8 @@ gift("level-reward", sets=["set NowLevel 61", "set levelRewardCount 60", *(f"set
      setup=["say ready"])
 gift("first-steps", *FIRST_STEPS)
 gift("first-steps-chest", *FIRST_STEPS, sets=["set NowLevel 100"])
-gift("seven-day", *WEEK)
+# The new portrait that he puts on is a task of another day than the one that the page shows.
+gift("seven-day", *WEEK, again=[[*WEEK, "tap Day4", "wait 2"]])
 gift("seven-day-prizes", *WEEK, sets=["set ItemTypeNum_Feather 111"])
 gift("seven-day-end", again=[TREASURE], since="2026-12-27", day="2026-12-28", sets=without_draws("2026-12-28"))
 purchase("seven-day-offer", *WEEK, "tap SevenDayTask_MainPanel_New/Body/Offer", "wait 2", "tap SevenDayTask_Shop/Price",
