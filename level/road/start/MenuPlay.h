@@ -101,6 +101,7 @@ class MenuPlay : public Component, public MenuPlayHooks {
   void OnDisable() override;
 
  private:
+  Routine ComeIn();
   void ShowButtons();
   void ShowAsFailed();
   void ShowStrip();

@@ -41,6 +41,19 @@ class TapKeeping : public testing::Test {
     CoroutineManager::GetInstance()->StartRoutine(Ceremony(seconds, &ends));
     bench.Step(30);
   }
+  Vec2 FindPlayOfLevel() {
+    bench.Tap(play);
+    EXPECT_TRUE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
+    bench.Step(30);
+    Vec2 place = Sight::Find("PlayButton").place;
+    EXPECT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
+    return place;
+  }
+  void TapOncePanelIsThere(Vec2 place, double after) {
+    ASSERT_TRUE(bench.StepUntil([] { return MenuManager::Instance()->menuPlay->Active(); }, 1));
+    bench.Step(static_cast<int>(after / TestBench::kFrame));
+    bench.Tap(place);
+  }
 
   TestBench bench{"map"};
   Vec2 play;
@@ -81,23 +94,27 @@ TEST_F(TapKeeping, PlayIsDoneWhateverPlaysOnTheWay) {
 }
 
 TEST_F(TapKeeping, WhoTapsOnDoesntPressWhatOnlyComesInUnderHisFinger) {
-  auto isThere = [&] { return bench.CanTap("PlayButton"); };
-  bench.Tap(play);
-  ASSERT_TRUE(bench.StepUntil(isThere, 2));
-  Vec2 place = Sight::Find("PlayButton").place;
-  ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
-
+  Vec2 place = FindPlayOfLevel();
   for (double comes : {4.0, 4.3}) {  // at once, and a little later
     SCOPED_TRACE(comes);
     CoroutineManager::StartDelayedCoroutine(comes, [] { LevelsMap::InsertOpenPlay(); });
     Begin(4);
     bench.Tap(place);
-    ASSERT_TRUE(bench.StepUntil([] { return MenuManager::Instance()->menuPlay->Active(); }, 1));
-    bench.Step(15);
-    bench.Tap(place);
+    TapOncePanelIsThere(place, 0.25);
     bench.Step(60);
-    EXPECT_TRUE(isThere());
+    EXPECT_TRUE(bench.CanTap("PlayButton"));
     ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
+  }
+}
+
+TEST_F(TapKeeping, ATapThatMeetsTheNextLevelsPanelByChanceDoesntStartItButAQuickAnswerDoes) {
+  Vec2 place = FindPlayOfLevel();
+  for (double after : {0.05, 0.25}) {
+    LevelsMap::InsertOpenPlay();
+    TapOncePanelIsThere(place, after);
+    bench.Step(60);
+    EXPECT_EQ(bench.CanTap("PlayButton"), after < 0.2);
+    if (after < 0.2) ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
   }
 }
 
