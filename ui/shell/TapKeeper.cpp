@@ -4,6 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/Object.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/FastForward.h"
@@ -28,6 +29,7 @@
 // | taps what plays             | it runs on unseen; PLAY, an X or what else its pane keeps is kept if he means that |
 // | - as the second of two taps | it plays on, if the first one has begun it: he still means that button             |
 // | - and taps on               | the same; of a panel that only comes in, no more than an X is kept                 |
+// | - where a tap has begun it  | the same; no more than PLAY or an X is kept: who taps CLAIM twice means that       |
 // | stays down on it            | it runs on unseen                                                                  |
 // | goes up when it has ended   | what he means is kept, like that of a tap                                          |
 // | closes a guide              | PLAY is kept                                                                       |
@@ -36,7 +38,9 @@
 // Nothing that costs something, and so is `Unhurried`, is ever done so.
 namespace {
 
-constexpr double kHeld = 0.3;  // seconds; longer than most taps
+constexpr double kHeld = 0.3;     // seconds; longer than most taps
+constexpr double kInARow = 1.1;   // seconds from one tap to the next of who taps on
+constexpr double kBeside = 0.15;  // of the screen's width, between two such taps
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr float kHides = 0.9;      // an alpha
@@ -117,7 +121,8 @@ Tap MeantAt(const TapKeeper& pane, Vec2 place) {
   if (!target) return {{}, place};
   Button* button = target->GetAbove<Button>();
   bool isNamed = button && pane.keepsThisToo == button->object;
-  bool isMeant = (pane.keepsAll || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
+  bool keepsAll = pane.keepsAll && !pane.HasJustBegunAt(place);
+  bool isMeant = (keepsAll || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
   return {isMeant || ShowsX(*target) ? target : nullptr, place};
 }
 
@@ -141,14 +146,22 @@ Routine DoWhenReached() {
   if (tap.target && IsReached(tap) && !Costs(*tap.target)) Pointers::Click(tap.place);
 }
 
-// A panel that opens meanwhile can be touched in spite of a hold: then another one lasts until that panel stands.
-Routine TakeLateTaps() {
+bool AreNear(Vec2 one, Vec2 other) { return Distance(one, other) < Screen::Width() * kBeside; }
+
+// Until he no longer taps on there, or a second has passed. A panel that opens meanwhile can be touched in spite of a
+// hold: then another one lasts until that panel stands.
+Routine TakeLateTaps(Vec2 place) {
   Aftermath aftermath;
+  double begin = Time::RealNow();
   for (bool isOver = false; !isOver;) {
     TouchHold hold;
     double end = Time::RealNow() + PanelMotion::kOpenSeconds;
-    co_await Until([end] { return !TouchHold::IsOn() || Time::RealNow() >= end; });
-    isOver = TouchHold::IsOn();
+    bool tapsOn = false;
+    co_await Until([&] {
+      tapsOn |= Input::PointerPressed() && AreNear(place, Input::PointerPosition());
+      return !TouchHold::IsOn() || Time::RealNow() >= end;
+    });
+    isOver = TouchHold::IsOn() && (!tapsOn || kept->target || Time::RealNow() - begin > kInARow);
   }
 }
 
@@ -159,7 +172,7 @@ Routine GoOn(Vec2 place) {
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();
   }
-  if (!kept->target && !Input::PointerHeld()) co_await TakeLateTaps();
+  if (!kept->target && !Input::PointerHeld()) co_await TakeLateTaps(place);
   co_await DoWhenReached();
 }
 
@@ -188,6 +201,10 @@ Routine FollowFinger(Tap tap, Ref<TapKeeper> pane) {
 
 }  // namespace
 
+bool TapKeeper::HasJustBegunAt(Vec2 place) const {
+  return Time::RealNow() - begunBy_.time < kInARow && AreNear(begunBy_.place, place);
+}
+
 bool TapKeeper::IsAt(Vec2 place) {
   std::vector<PointerHit> hits = Pointers::At(place);
   return !hits.empty() && KeeperOf(hits.front());
@@ -197,7 +214,10 @@ bool TapKeeper::KeepsPlay() { return kept->target && SaysPlay(*kept->target); }
 
 double TapKeeper::LastSeen() { return *lastSeen; }
 
-void TapKeeper::OnEnable() { enabledAt_ = Time::RealNow(); }
+void TapKeeper::OnEnable() {
+  enabledAt_ = Time::RealNow();
+  begunBy_ = Input::LastTap();
+}
 void TapKeeper::OnDisable() { lastSeen = Time::RealNow(); }
 
 // ----- the ways of the table

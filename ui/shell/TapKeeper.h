@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 
 class TapKeeper : public Component, public PointerDownHandler, public ClickHandler {
@@ -13,9 +14,10 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   OptionalRef<Object> keepsThisToo;  // a button
   FIELDS(TapKeeper, keepsAll, keepsThisToo)
 
-  static bool IsAt(Vec2 place);  // one of them would take a tap there
-  static bool KeepsPlay();       // he wants to play now
-  static double LastSeen();      // real time; a tap so soon after was meant for what played
+  bool HasJustBegunAt(Vec2 place) const;  // by a tap there, as on CLAIM
+  static bool IsAt(Vec2 place);           // one of them would take a tap there
+  static bool KeepsPlay();                // he wants to play now
+  static double LastSeen();               // real time; a tap so soon after was meant for what played
   // For a tap that has just closed something else: PLAY below it isn't lost either.
   static void KeepPlay(Vec2 place);
   // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
@@ -28,4 +30,5 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
 
  private:
   double enabledAt_ = 0;  // in real time
+  Input::Tap begunBy_;    // the last tap before it
 };

@@ -1,13 +1,16 @@
 // A player who doesn't want to watch.
 #include <gtest/gtest.h>
 
+#include "economy/Rewards.h"
 #include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/assets/Assets.h"
+#include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -116,6 +119,29 @@ TEST_F(TapKeeping, ATapThatMeetsTheNextLevelsPanelByChanceDoesntStartItButAQuick
     EXPECT_EQ(bench.CanTap("PlayButton"), after < 0.2);
     if (after < 0.2) ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
   }
+}
+
+TEST_F(TapKeeping, WhoTapsOnAfterClaimOpensNoLevelThatLiesBelow) {
+  Object& level = *LevelsMap::Instance()->GetNewestLevel()->object;
+  Camera& camera = *Canvas::Above(&level)->DrawnBy();
+  auto opens = [&] { return bench.CanTap("PlayButton"); };
+  for (auto [pause, taps] : {std::pair{0.4, 5}, {0.6, 2}}) {
+    Rewards::Give({{TotalItemType::ElfBoost, 2}}, nullptr);
+    bench.Step(90);
+    Vec2 claim = Sight::Find("ClaimBtn").place;
+    level.SetPosition(camera.FromScreen(claim));
+    for (int tap = 0; tap < taps; ++tap) {
+      bench.Tap(claim);
+      bench.Step(static_cast<int>(pause / TestBench::kFrame) - 2);
+    }
+    EXPECT_FALSE(bench.StepUntil(opens, 2));
+  }
+  Rewards::Give({{TotalItemType::ElfBoost, 2}}, nullptr);
+  ASSERT_TRUE(bench.Tap("ClaimBtn"));
+  bench.Step(20);
+  level.SetPosition(camera.FromScreen(play + Vec2(0, 900)));
+  bench.Tap(play + Vec2(0, 900));
+  EXPECT_TRUE(bench.StepUntil(opens, 2)) << "what he taps elsewhere isn't lost";
 }
 
 TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
