@@ -206,11 +206,18 @@ void WeekEndDungeonManager::ShowCompletePanel() {
   PopMountUI(kComplete, show, [this] { OpenChest(); });
 }
 
+// After the cards of a pack that was in the chest: its PLAY leads on into a level.
+Routine WeekEndDungeonManager::AnnounceNext() {
+  co_await Seconds(kAfterChest);
+  co_await Until([] { return !ProcessManager::Instance().IsHaveProcess(); });
+  IsShwoStartPanel();
+}
+
 void WeekEndDungeonManager::OpenChest() {
   auto goOn = [this] {
     ClosePath();
     RenewBadge();
-    CallAfter("next", kAfterChest, [this] { IsShwoStartPanel(); });
+    StartRoutine(AnnounceNext());
   };
   WeekEndModel::GiveChest({.done = WhileThere(this, goOn)});
 }

@@ -34,6 +34,7 @@ class WeekEndDungeonManager : public BaseActivity<WeekEndDungeonManager> {
   void ClosePath();
   void ShowCompletePanel();
   void OpenChest();
+  Routine AnnounceNext();
 
   bool isAnnounced = false;  // the next block, on this map: its panel leads to the page
 };

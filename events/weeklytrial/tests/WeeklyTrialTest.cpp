@@ -9,6 +9,7 @@
 #include "events/weeklytrial/rules/WeekEndModel.h"
 #include "level/plan/PlayMode.h"
 #include "level/tests/support/WinCounts.h"
+#include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/panels/Panels.h"
 #include "ui/shell/panels/PopupOrder.h"
@@ -95,6 +96,10 @@ TEST_F(WeeklyTrial, FiveWinsBringAChestAndTheNextBlockBeginsAgainWhenItsLevelIsL
   for (int level = 1; level <= 5; ++level) ASSERT_NO_FATAL_FAILURE(Win(level)) << level;
   ASSERT_TRUE(bench.Tap("ClaimBtn", 30));
   EXPECT_EQ(Bombs(), bombs + 1);
+  ProcessManager::Instance().InsertRegister("Cards", [] {});
+  bench.Step(5 * 60);
+  EXPECT_FALSE(bench.Shows("Trial of Freyja II")) << "the cards that were in it are shown first";
+  ProcessManager::Instance().SetProcessState("Cards", ProcessState::End);
   ASSERT_TRUE(bench.See("Trial of Freyja II", 20));
   ASSERT_TRUE(bench.Tap("Go"));
   ASSERT_TRUE(bench.Tap("Path/Player", 20));
