@@ -4,6 +4,7 @@
 #include "economy/display/ItemFactory.h"
 #include "economy/display/MenuShop.h"
 #include "engine/objects/Template.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr double kBackdropIn = 0.2, kBackdropOut = 0.7, kQuickBackdropOut = 0.3, kSlowFade = 1;
 constexpr double kClaimFade = 0.2, kClaimDelay = 0.25, kDoubleSeconds = 1;
+constexpr double kSeen = 0.8;  // seconds: who hurries still reads what it is
 constexpr double kLowClaimY = -700;
 
 }  // namespace
@@ -81,12 +83,19 @@ void MenuShopRewardPanel::Show(bool usingOutSide, const Targets& itemTypePos) {
   VanishUI(0);
   if (SwitchToHandleSingleItem()) return;
   if (hasOwnTitle) bannerGameObject->SetActive(true);  // it says what these are for
+  if (!usingOutSide) StartRoutine(BeSeen());
   CallAfter("fade", waitTime, [this] {
     VanishUI(kSlowFade);
     VanishTexts(kSlowFade);
     FadeTo(backGroundImage.Get(), 0, kSlowFade);
   });
   StartFlights(waitTime, itemTypePos);
+}
+
+// Also by who taps on through what has led here.
+Routine MenuShopRewardPanel::BeSeen() {
+  FastForward::Hold hold;
+  co_await Seconds(std::min(waitTime, kSeen));
 }
 
 Object* MenuShopRewardPanel::MakeSlot(Object& parent, int totalNum, int flag, SubItemData entry) {

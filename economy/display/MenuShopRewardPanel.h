@@ -99,6 +99,7 @@ class MenuShopRewardPanel : public RewardFlights {
 
   Object* MakeSlot(Object& parent, int totalNum, int flag, SubItemData entry);
   void BeginGetting();
+  Routine BeSeen();
   void HandleShow();
   void TakeTouches();
   bool SwitchToHandleSingleItem();

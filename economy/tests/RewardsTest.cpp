@@ -25,6 +25,7 @@
 #include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
 #include "engine/text/Text.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
@@ -250,6 +251,16 @@ TEST_F(Reward, ATapWhileThingsFlyIsDoneOnceTheyHaveLanded) {
   bench.Tap(play);
   EXPECT_TRUE(AwaitEnds(1));
   EXPECT_TRUE(bench.Tap("PlayButton", 5));
+}
+
+TEST_F(Reward, WhoHurriesStillSeesWhatAGiftIs) {
+  Rewards::Give({{BombBallBoost, 3}}, nullptr, {.quickGet = 1, .done = Count()});
+  FastForward::Haste haste;
+  bench.Step(30);
+  EXPECT_TRUE(bench.Shows("x3"));
+  EXPECT_EQ(ends, 0);
+  bench.Step(30);
+  EXPECT_TRUE(AwaitEnds(1));
 }
 
 TEST_F(Reward, ATapOnAChestMeansPlayOnlyWhereThatIsSeen) {

@@ -50,7 +50,7 @@ void RunSteps(double seconds, double longestScaled) {
 
 void RunFrame(double seconds, double longestScaled) {
   App::StartAfreshIfAsked();
-  for (int unseen = 0; unseen < FastForward::kUnseenFrames && FastForward::isOn; ++unseen) {
+  for (int unseen = 0; unseen < FastForward::kUnseenFrames && FastForward::isOn && !FastForward::isHeld; ++unseen) {
     FastForward::isUnseen = true;
     RunSteps(seconds, longestScaled);
     FastForward::isUnseen = false;

@@ -1,12 +1,11 @@
 #include "features/cards/panels/CardUnpackPanel.h"
 
-#include <optional>
-
 #include "content/bundles/AssetBundleManager.h"
 #include "economy/RewardDataManager.h"
 #include "engine/core/Str.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/store/Preferences.h"
+#include "engine/time/FastForward.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
@@ -179,7 +178,7 @@ void CardUnpackPanel::OverQuit() {
 }
 
 Routine CardUnpackPanel::QuitCardPutIn() {
-  std::optional<TouchHold> hold(std::in_place);  // a tap leads to the end, but past no card that he hasn't seen yet
+  TouchHold hold;
   claimBtn->SetActive(false);
   cardDetailPanel->SetActive(false);
   bool wereAllTurned = std::ranges::all_of(showCards, &Slot::isTurned);
@@ -188,9 +187,8 @@ Routine CardUnpackPanel::QuitCardPutIn() {
   auto isFaceDown = [](const Slot& slot) { return slot.view->cardBack->object->Active(); };
   while (std::ranges::any_of(showCards, isFaceDown)) co_await NextFrame();
   if (!wereAllTurned) {
-    hold.reset();
+    FastForward::Hold seen;
     co_await Seconds(kAfterLastTurns);
-    hold.emplace();
   }
   for (const Slot& slot : showCards) {
     if (!slot.isNew) slot.view->ShowFragments();
