@@ -123,6 +123,7 @@ void GoldenPass_ChristmasSystem::OnMapBtnClick() {
 PanelRequest GoldenPass_ChristmasSystem::RequestForPage() {
   auto opened = [this](Object& panel) {
     Preferences::SetInt(kAutoPop, 1);
+    Model().showStartPanel.SetValue(true);  // which may still wait for a quieter map: it is no news any more
     showPanel = panel.Get<GoldenPass_ChristmasPanel>();
     showPanel->InitPanel(endTime, false);
   };

@@ -234,6 +234,16 @@ TEST_F(ChristmasPass, ItsPageOpensByItselfWithoutRoomButNotForWhoHasSeenIt) {
   }
 }
 
+TEST_F(ChristmasPass, ItsStartIsNoNewsForWhoHasOpenedItsPage) {
+  BeginEdition(2026);
+  for (bool hasOpened : {true, false}) {
+    Model().showStartPanel.SetValue(false);  // as when it found no room
+    if (hasOpened) ASSERT_TRUE(OpenPage());
+    ComeBackOn({2026, 12, hasOpened ? 21 : 22, 12});
+    EXPECT_EQ(bench.StepUntil([&] { return bench.Shows("GoldenPass_Christmas_Start"); }, 10), !hasOpened);
+  }
+}
+
 TEST_F(ChristmasPass, BothPagesOpenByThemselvesOneAfterTheOther) {
   Activities::RunOnly({"GoldenPass", "Goldenpass_Christmas"});
   Preferences::Delete("GoldenPass_Christmas_AutoPop");
