@@ -58,7 +58,7 @@ void PassHeader::FillBarAnim(int oldCount, int priState, int nowState, int nowCo
 
 void PassHeader::FlyTicketsIn(int num) {
   ActivityManager::blockToWaitList->push_back([self = Ref(this)] { return !self || !self->fillAnim; });
-  ItemFlights::PlayMapIconItemJumpIn(object, keyItem->sprite, num, WhileThere(this, [this] { isWait = false; }), true);
+  ItemFlights::PlayMapIconItemJumpIn(object, keyItem->sprite, num, WhileThere(this, [this] { isWait = false; }), false);
 }
 
 Routine PassHeader::WaitUntilCanPlay(int oldCount, int nowCount, Action callBack) {

@@ -77,6 +77,11 @@ TEST_F(ChristmasPass, OneLevelIsOneTicket) {
   bench.Step();
   Count(TaskTarget::ChristmasPass_PassLevel, 1);
   EXPECT_EQ((*ActivityManager::ActivityItemsSynDic)["Goldenpass_Christmas"], 1);
+  BackToMap();
+  const Object& button = *GoldenPass_ChristmasSystem::instance()->GetMapButton()->object;
+  const Object* ticket = nullptr;
+  ASSERT_TRUE(bench.StepUntil([&] { return ticket = button.Find("JumpingIcon(Clone)"); }, 10));
+  EXPECT_LT(ticket->LocalPosition().x, 0) << "right of its button is the screen's edge";
 }
 
 TEST_F(ChristmasPass, TheRingShowsEachTierOnlyOnce) {
