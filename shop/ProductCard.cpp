@@ -1,6 +1,7 @@
 #include "shop/ProductCard.h"
 
 #include "ads/AdsSDKManager.h"
+#include "economy/EventItems.h"
 #include "engine/draw/Sprite.h"
 #include "engine/text/Localization.h"
 #include "engine/text/LocalizedText.h"
@@ -47,7 +48,9 @@ void ProductCard::Show(ShopItemType product) {
   const Product* known = Products::Find(kind);
   if (productName && known) productName->SetTerm(known->name);
   if (price) price->SetType(kind, forMembers);
-  ShowItems(Products::Offered(kind));
+  ItemPackage contents = Products::Offered(kind);
+  EventItems::ExchangeBought(contents);  // feathers for a full bar come as coins
+  ShowItems(contents);
   SetActive(noAdsBadge, tellsOfAdverts && ShowsNoAdsBadge(kind));
 }
 

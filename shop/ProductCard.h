@@ -25,12 +25,12 @@ class ProductCard : public Component {
   bool forMembers = false;     // at their prices
   bool tellsOfAdverts = true;  // that buying it ends them
   void Show(ShopItemType product);
-  void ShowItems(ItemPackage contents);  // where he would get something else than its row of the table says
   void Buy();
   void Wake() override;
   void OnEnable() override;
 
  private:
+  void ShowItems(ItemPackage contents);
   void FillSlots(const ItemPackage& contents);
 };
 

@@ -11,7 +11,6 @@
 #include "events/worldcup/rules/WorldCupFan.h"
 #include "events/worldcup/rules/WorldCupMatch.h"
 #include "foundation/data/DateTimeExpend.h"
-#include "shop/ProductCard.h"
 #include "shop/Products.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/ProcessManager.h"
@@ -57,11 +56,7 @@ void WorldCupActivity::Join(int teamId) {
 }
 
 void WorldCupActivity::OpenShop(Action closed) {
-  auto show = [this](Object& panel) {
-    panel.GetBelow<CountDownBar>()->CountTo(endTime);
-    // With coins in place of the double time that the league has no room for.
-    for (ProductCard* card : panel.GetAllBelow<ProductCard>()) card->ShowItems(Products::Ordered(card->kind));
-  };
+  auto show = [this](Object& panel) { panel.GetBelow<CountDownBar>()->CountTo(endTime); };
   PopShop(kShop, show, [=, this] {
     RenewBadge();
     closed();

@@ -178,6 +178,7 @@ TEST_F(SevenDays, FeathersBoughtForAFullBarAreCoins) {
   while (SevenDayRewards::CreditNext()) continue;
   int coins = InitScript::Gems();
   ASSERT_TRUE(bench.Tap("Body/Offer"));
+  EXPECT_TRUE(bench.See("10,500")) << "as it is offered";
   Store::Choose("sell");
   ASSERT_TRUE(bench.Tap("Price"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
