@@ -33,9 +33,7 @@ struct State {
   std::set<int> ignored;  // fingers that came while another counted
   std::map<int64_t, int> deviceFingers;
   Vec2 pointer;
-  double pressed = -1;  // in real seconds
   Vec2 pressedAt;
-  bool isSecondTap = false;
   Input::Tap tap;
   bool multiTouch = false;
   bool hasMouse = false;
@@ -168,7 +166,9 @@ bool Input::PointerPressed() { return First() && First()->phase == TouchPhase::B
 bool Input::PointerHeld() { return First() && IsDown(*First()); }
 bool Input::PointerReleased() { return First() && !IsDown(*First()); }
 
-bool Input::IsSecondTap() { return state->isSecondTap; }
+bool Input::Tap::GoesOnAt(Vec2 there, double within) const {
+  return Time::RealNow() - time < within && Distance(place, there) < Screen::Width() * kSamePlace;
+}
 const Input::Tap& Input::LastTap() { return state->tap; }
 void Input::MakeNoTap() { state->pressedAt = kNowhere; }
 
@@ -223,12 +223,7 @@ void Input::Step() {
     }
   }
   if (First()) state->pointer = First()->position;
-  if (PointerPressed()) {
-    double before = std::exchange(state->pressed, Time::RealNow());
-    Vec2 beforeAt = std::exchange(state->pressedAt, state->pointer);
-    bool isNear = Distance(beforeAt, state->pointer) < Screen::Width() * kSamePlace;
-    state->isSecondTap = before >= 0 && state->pressed - before < kDoubleTap && isNear;
-  }
+  if (PointerPressed()) state->pressedAt = state->pointer;
   if (PointerReleased() && Distance(state->pressedAt, state->pointer) < Screen::Width() * kSlips)
     state->tap = {state->pointer, Time::RealNow()};
   state->wheel = std::exchange(state->comingWheel, {});

@@ -32,13 +32,15 @@ bool PointerPressed();   // went down in this frame
 bool PointerHeld();
 bool PointerReleased();  // went up in this frame
 
-// A press that follows another so soon, and near it, is still meant for what that one has met.
-constexpr double kDoubleTap = 0.3;  // seconds
-bool IsSecondTap();                 // the last press was such a one
+constexpr double kDoubleTap = 0.3;  // seconds, the longest between its two taps
+constexpr double kInARow = 1.1;     // the same of who only taps on
 
 struct Tap {
   Vec2 place;
   double time = -1e9;  // in real seconds, as the finger went up
+
+  // Whether a finger there, now, taps on: then it may still mean what this tap has met.
+  bool GoesOnAt(Vec2 there, double within) const;  // seconds
 };
 const Tap& LastTap();  // a finger that has moved made none, or that only stopped what glided
 void MakeNoTap();      // of the finger that is down

@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <optional>
 
 #include "engine/core/Static.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
+#include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Input.h"
@@ -29,6 +31,8 @@ struct Finger {
 struct State {
   std::map<int, Finger> fingers;
   Ref<Object> selected;
+  std::optional<Ref<Object>> met;  // by the finger that went down last, unless that was kept from it
+  double metAt = 0;                // in real seconds
   bool hasClicked = false;
   bool enabled = true;
 };
@@ -88,8 +92,13 @@ void Press(Finger& finger) {
     Input::MakeNoTap();
     return Tell<DragHandler>(finger.drags, "OnPressBeforeDrag", &DragHandler::OnPressBeforeDrag, event);
   }
-  finger.clicks = FindHandler<ClickHandler>(event.over.Get());
   finger.drags = FindHandler<DragHandler>(event.over.Get());
+  if (event.over && Pointers::isOutOfReach(*event.over, event.position))
+    return Tell<DragHandler>(finger.drags, "OnPressBeforeDrag", &DragHandler::OnPressBeforeDrag, event);
+  finger.clicks = FindHandler<ClickHandler>(event.over.Get());
+  state->met.reset();
+  state->metAt = Time::RealNow();
+  if (event.over) state->met = finger.clicks ? finger.clicks : event.over;  // a button may change its picture
   event.pressed = FindHandler<PointerDownHandler>(event.over.Get());
   if (!event.pressed) event.pressed = finger.clicks;
   state->selected = finger.clicks;
@@ -188,6 +197,11 @@ Object* Pointers::GlidingAt(Object* object) {
     }
   }
   return nullptr;
+}
+
+bool Pointers::HasPressedLeft(double within) {
+  bool isRecent = state->met && Time::RealNow() - state->metAt < within;
+  return isRecent && !(*state->met && (*state->met)->ActiveInHierarchy());
 }
 
 bool Pointers::Enabled() { return state->enabled; }

@@ -7,6 +7,7 @@
 
 #include <vector>
 
+#include "engine/core/Question.h"
 #include "engine/objects/Object.h"
 
 class Camera;
@@ -78,6 +79,12 @@ T* FindAt(Vec2 position) {
   auto hits = At(position);
   return hits.empty() || !hits.front().object ? nullptr : hits.front().object->template GetAbove<T>();
 }
+
+// Who answers yes keeps a finger there from pressing that object; it can still drag.
+inline Question<bool(Object& object, Vec2 position)> isOutOfReach;
+
+// What the last finger went down on, no more than so many seconds ago, has left the screen, like a page that it closed.
+bool HasPressedLeft(double within);
 
 // What a finger on that object only stops; null when it doesn't glide.
 Object* GlidingAt(Object* object);

@@ -4,8 +4,8 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/Static.h"
-#include "engine/draw/Screen.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
@@ -21,26 +21,28 @@
 #include "ui/shell/Unhurried.h"
 #include "ui/shell/hub/MenuHub.h"
 
-// What he means is what he would meet if nothing played. One tap is kept: it is done as soon as a finger gets there,
-// and forgotten when he taps something else.
+// What he means is what he would meet if nothing played; and while he taps on at one place, what he met there first.
+// One tap is kept: it is done as soon as a finger gets there, and forgotten when he taps something else.
 //
 // | a finger                    | and then                                                                           |
 // |-----------------------------|------------------------------------------------------------------------------------|
 // | taps what plays             | it runs on unseen; PLAY, an X or what else its pane keeps is kept if he means that |
-// | - as the second of two taps | it plays on, if the first one has begun it: he still means that button             |
-// | - and taps on               | the same; of a panel that only comes in, no more than an X is kept                 |
-// | - where a tap has begun it  | the same; no more than PLAY or an X is kept: who taps CLAIM twice means that       |
+// | - where a tap has begun it  | the same, but `keepsAll` doesn't count: who taps CLAIM twice means that            |
+// | - as the second of two taps | it plays on, if the first one has begun it                                         |
+// | - and once more after that  | nothing new is pressed, until a panel that comes in stands: no more than an X      |
 // | stays down on it            | it runs on unseen                                                                  |
 // | goes up when it has ended   | what he means is kept, like that of a tap                                          |
 // | closes a guide              | PLAY is kept                                                                       |
 // | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
+// | taps on where he has closed | no button of the map is pressed but PLAY or an X, and no PLAY in a panel that only |
+// | a page or a popup           | comes in; after two seconds he does mean them                                      |
 //
 // Nothing that costs something, and so is `Unhurried`, is ever done so.
 namespace {
 
-constexpr double kHeld = 0.3;     // seconds; longer than most taps
-constexpr double kInARow = 1.1;   // seconds from one tap to the next of who taps on
-constexpr double kBeside = 0.15;  // of the screen's width, between two such taps
+constexpr double kHeld = 0.3;          // seconds; longer than most taps
+constexpr double kComesToLight = 0.7;  // seconds from a tap that closes something until one can mean what lay below
+constexpr double kInsists = 2;         // the same, until he does mean it however quickly he taps
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr float kHides = 0.9;      // an alpha
@@ -86,6 +88,11 @@ bool Costs(const Object& target) {
   return price && price->Enabled();
 }
 
+bool IsOnMap(const Object& target) {
+  return Scenes::ActiveName() == "map" && target.IsBelow(MenuHub::Root()) &&
+         !target.IsBelow(MenuHub::PopupParent()->Parent());
+}
+
 float AlphaOfGroups(const Object* at) {
   float alpha = 1;
   for (; at; at = at->Parent()) {
@@ -121,7 +128,7 @@ Tap MeantAt(const TapKeeper& pane, Vec2 place) {
   if (!target) return {{}, place};
   Button* button = target->GetAbove<Button>();
   bool isNamed = button && pane.keepsThisToo == button->object;
-  bool keepsAll = pane.keepsAll && !pane.HasJustBegunAt(place);
+  bool keepsAll = pane.keepsAll && !pane.HasBegunAt(place, Input::kInARow);
   bool isMeant = (keepsAll || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
   return {isMeant || ShowsX(*target) ? target : nullptr, place};
 }
@@ -146,22 +153,14 @@ Routine DoWhenReached() {
   if (tap.target && IsReached(tap) && !Costs(*tap.target)) Pointers::Click(tap.place);
 }
 
-bool AreNear(Vec2 one, Vec2 other) { return Distance(one, other) < Screen::Width() * kBeside; }
-
-// Until he no longer taps on there, or a second has passed. A panel that opens meanwhile can be touched in spite of a
-// hold: then another one lasts until that panel stands.
-Routine TakeLateTaps(Vec2 place) {
+// A panel that opens meanwhile can be touched in spite of a hold: then another one lasts until that panel stands.
+Routine TakeLateTaps() {
   Aftermath aftermath;
-  double begin = Time::RealNow();
   for (bool isOver = false; !isOver;) {
     TouchHold hold;
     double end = Time::RealNow() + PanelMotion::kOpenSeconds;
-    bool tapsOn = false;
-    co_await Until([&] {
-      tapsOn |= Input::PointerPressed() && AreNear(place, Input::PointerPosition());
-      return !TouchHold::IsOn() || Time::RealNow() >= end;
-    });
-    isOver = TouchHold::IsOn() && (!tapsOn || kept->target || Time::RealNow() - begin > kInARow);
+    co_await Until([end] { return !TouchHold::IsOn() || Time::RealNow() >= end; });
+    isOver = TouchHold::IsOn();
   }
 }
 
@@ -172,7 +171,7 @@ Routine GoOn(Vec2 place) {
     for (int free = 0; free < kFreeFrames && Time::Now() < end; free = TapKeeper::IsAt(place) ? 0 : free + 1)
       co_await NextFrame();
   }
-  if (!kept->target && !Input::PointerHeld()) co_await TakeLateTaps(place);
+  if (!kept->target && !Input::PointerHeld()) co_await TakeLateTaps();
   co_await DoWhenReached();
 }
 
@@ -201,10 +200,6 @@ Routine FollowFinger(Tap tap, Ref<TapKeeper> pane) {
 
 }  // namespace
 
-bool TapKeeper::HasJustBegunAt(Vec2 place) const {
-  return Time::RealNow() - begunBy_.time < kInARow && AreNear(begunBy_.place, place);
-}
-
 bool TapKeeper::IsAt(Vec2 place) {
   std::vector<PointerHit> hits = Pointers::At(place);
   return !hits.empty() && KeeperOf(hits.front());
@@ -214,18 +209,14 @@ bool TapKeeper::KeepsPlay() { return kept->target && SaysPlay(*kept->target); }
 
 double TapKeeper::LastSeen() { return *lastSeen; }
 
-void TapKeeper::OnEnable() {
-  enabledAt_ = Time::RealNow();
-  begunBy_ = Input::LastTap();
-}
+void TapKeeper::OnEnable() { begunBy_ = Input::LastTap(); }
 void TapKeeper::OnDisable() { lastSeen = Time::RealNow(); }
 
 // ----- the ways of the table
 
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
-  bool isForTheButtonBefore = Input::IsSecondTap() && Time::RealNow() - enabledAt_ < Input::kDoubleTap;
-  if (!isForTheButtonBefore) EndWhatPlays(MeantAt(*this, event.position));
+  if (!HasBegunAt(event.position, Input::kDoubleTap)) EndWhatPlays(MeantAt(*this, event.position));
 }
 
 void TapKeeper::OnPointerDown(const PointerEvent& event) {
@@ -243,4 +234,10 @@ void TapKeeper::KeepPressed() {
   Button* button = target ? target->GetAbove<Button>() : nullptr;
   if (!button || button->actsAtPress || button->object != Pointers::Pressed()) return;
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
+}
+
+bool TapKeeper::IsMeantForWhatHasClosed(Object& target, Vec2 place) {
+  if (!Pointers::HasPressedLeft(kInsists) || !Input::LastTap().GoesOnAt(place, kComesToLight)) return false;
+  if (!target.GetAbove<Button>() || ShowsX(target)) return false;
+  return SaysPlay(target) ? PanelMotion::IsOnItsWay(target) : IsOnMap(target);
 }

@@ -14,14 +14,18 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   OptionalRef<Object> keepsThisToo;  // a button
   FIELDS(TapKeeper, keepsAll, keepsThisToo)
 
-  bool HasJustBegunAt(Vec2 place) const;  // by a tap there, as on CLAIM
-  static bool IsAt(Vec2 place);           // one of them would take a tap there
-  static bool KeepsPlay();                // he wants to play now
-  static double LastSeen();               // real time; a tap so soon after was meant for what played
+  // A tap there has begun what plays, as on CLAIM, no more than so many seconds ago.
+  bool HasBegunAt(Vec2 place, double within) const { return begunBy_.GoesOnAt(place, within); }
+
+  static bool IsAt(Vec2 place);  // one of them would take a tap there
+  static bool KeepsPlay();       // he wants to play now
+  static double LastSeen();      // real time; a tap so soon after was meant for what played
   // For a tap that has just closed something else: PLAY below it isn't lost either.
   static void KeepPlay(Vec2 place);
   // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
   static void KeepPressed();
+  // Who taps on where he has closed a page or a popup doesn't mean the button that has come to light there.
+  static bool IsMeantForWhatHasClosed(Object& target, Vec2 place);
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;
@@ -29,6 +33,5 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   void OnDisable() override;
 
  private:
-  double enabledAt_ = 0;  // in real time
-  Input::Tap begunBy_;    // the last tap before it
+  Input::Tap begunBy_;  // the last tap before it
 };

@@ -15,7 +15,6 @@
 namespace {
 
 constexpr double kNotices = 0.5;  // seconds until a finger follows the eye
-constexpr double kInARow = 1.1;   // seconds from one tap to the next of who only hurries
 constexpr double kBeside = 0.05;  // of the screen's width, around the button
 constexpr float kPale = 0.5;
 constexpr double kRevives = 0.15;  // seconds
@@ -63,7 +62,7 @@ bool Unhurried::IsPressedWhileGrey() const {
 bool Unhurried::HasJustBeenTapped() const {
   if (isAwaited_) return false;
   const Input::Tap& last = Input::LastTap();
-  Camera* camera = Time::RealNow() - last.time < kInARow ? SeenBy() : nullptr;
+  Camera* camera = Time::RealNow() - last.time < Input::kInARow ? SeenBy() : nullptr;
   if (!camera) return false;
   Rect box = UIRect::Of(button_->object)->WorldRect();
   double around = 2 * kBeside * Canvas::Above(object)->Rectangle().WorldRect().width;

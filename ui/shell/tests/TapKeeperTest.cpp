@@ -144,6 +144,64 @@ TEST_F(TapKeeping, WhoTapsOnAfterClaimOpensNoLevelThatLiesBelow) {
   EXPECT_TRUE(bench.StepUntil(opens, 2)) << "what he taps elsewhere isn't lost";
 }
 
+TEST_F(TapKeeping, WhoTapsOnWhereHeHasClosedSomethingPressesNothingBelowButPlay) {
+  Object& level = *LevelsMap::Instance()->GetNewestLevel()->object;
+  Camera& camera = *Canvas::Above(&level)->DrawnBy();
+  Object& playOfMap = *Sight::Find("Play").object->GetAbove<Button>()->object;
+  auto opens = [&](Object& below, double pause, int taps = 1) {
+    Panels::Open({.name = "Prefabs/UI/Notice"});
+    EXPECT_TRUE(bench.See("OK"));
+    bench.Step(60);
+    Vec2 x = Sight::Find("Notice/Close").place;
+    below.SetPosition(camera.FromScreen(x));
+    bench.Tap(x);
+    for (; taps > 0; --taps) {
+      bench.Step(static_cast<int>(pause / TestBench::kFrame) - 2);
+      bench.Tap(x);
+    }
+    bool hasOpened = bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2);
+    EXPECT_TRUE(!hasOpened || (bench.Tap("MenuPlay/Close") && Wanderer().Advance(0)));
+    return hasOpened;
+  };
+  EXPECT_FALSE(opens(level, 0.35));
+  EXPECT_FALSE(opens(level, 0.6));
+  EXPECT_TRUE(opens(level, 0.8)) << "he has seen it";
+  EXPECT_FALSE(opens(level, 0.5, 3));
+  EXPECT_TRUE(opens(level, 0.5, 5)) << "he insists";
+  level.SetPosition(camera.FromScreen({-500, 0}));
+  EXPECT_TRUE(opens(playOfMap, 0.35));
+}
+
+TEST_F(TapKeeping, AButtonOfThePagesThatChangesItsPictureAnswersTheNextTapAtOnce) {
+  Assets::Put("Switch.json", R"({"anchor": "fill", "Button": {}, "children": [
+      {"name": "Below", "anchor": "fill", "Image": {}}, {"name": "On", "anchor": "fill", "Image": {}}]})");
+  Object* button = Instantiate(Assets::Load<Template>("Switch"), MenuHub::PagesLayer());
+  int clicks = 0;
+  button->Get<Button>()->onClick.Add([&] {
+    button->Find("On")->SetActive(false);
+    ++clicks;
+  });
+  for (int tap = 0; tap < 2; ++tap) {
+    bench.Step(20);
+    bench.Tap({540, 960});
+  }
+  EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(TapKeeping, ASecondTapOnThePlayOfAPopupDoesntStartTheLevelWhosePanelItOpens) {
+  Vec2 place = FindPlayOfLevel();
+  Panels::Open({.name = "Prefabs/UI/Notice"});
+  ASSERT_TRUE(bench.See("OK"));
+  bench.Step(60);
+  Button& button = *Sight::Find("OK").object->GetAbove<Button>();
+  button.onClick.Add([] { LevelsMap::InsertOpenPlay(); });
+  button.object->SetPosition(Canvas::Above(button.object)->DrawnBy()->FromScreen(place));
+  bench.Tap(place);
+  TapOncePanelIsThere(place, 0.25);
+  bench.Step(60);
+  EXPECT_TRUE(bench.Tap("PlayButton"));
+}
+
 TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   Panels::Open({.name = "Prefabs/UI/Notice"});
   ASSERT_TRUE(bench.See("OK"));
