@@ -52,7 +52,7 @@ void LavaDungeonActivity::PopUp() {
   PanelRequest offer = RequestFor(kTip, [this](Object& panel) { panel.Get<LavaDungeonPanel>()->Init(*this); });
   offer.mayWait = offer.isUrgent = true;  // the next map asks again, but a race is open for three days a week
   ActivityManager::AutoPopMountUI(std::move(offer), isAtOnce ? PopCounts{} : PopCounts{kFirstReturn},
-                                  PopupOrder::kPage);
+                                  PopupOrder::kInvitation);
 }
 
 // ----- its button

@@ -74,6 +74,18 @@ TEST_F(WeeklyTrial, PlayOnItsNewsLeadsToThePathBeforeAllElseThatWaits) {
   EXPECT_TRUE(IsOffered("LEVEL 1"));
 }
 
+TEST_F(WeeklyTrial, AfterALostLevelThePathComesBeforeTheInvitationToARace) {
+  Activities::RunOnly({"LavaDungeon", WeekEndModel::kEvent});
+  EnterMap(kSaturday.AddHours(10));
+  ASSERT_TRUE(bench.Tap("Go"));
+  PlayOffered("LEVEL 1");
+  End(GameState::GameOver);
+  ASSERT_TRUE(IsOnMap());
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("Body/Play"); }, 20)) << bench.Listing();
+  ASSERT_TRUE(bench.Tap("Close"));
+  EXPECT_TRUE(bench.See("LavaDungeon_Start", 20));
+}
+
 TEST_F(WeeklyTrial, AButtonWithAPlaceBesideTheMapIsPointedAtOnce) {
   EnterMap(kSaturday.AddHours(10));
   ASSERT_TRUE(bench.See("Trial of Freyja"));
