@@ -54,7 +54,8 @@ void OpenPageIfWanted(TimedActivity& activity, const std::optional<LevelEntry::E
   page.wanted = [self = Ref(&activity), wanted = page.wanted] {
     return self && (!self->HasLooked() || self->WantsPage(false)) && (!wanted || wanted());
   };
-  ActivityManager::AutoPopMountUI(std::move(page), {}, PopupOrder::kPage);
+  int step = page.priority.value_or(PopupOrder::kPage);
+  ActivityManager::AutoPopMountUI(std::move(page), {}, step);
 }
 
 Routine WaitForAll(ActivityManager::Conditions* conditions) {

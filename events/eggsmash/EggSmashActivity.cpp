@@ -1,6 +1,5 @@
 #include "events/eggsmash/EggSmashActivity.h"
 
-#include "activities/frame/ActivityManager.h"
 #include "events/eggsmash/panels/EggSmashPanel.h"
 #include "events/eggsmash/rules/EggPlaces.h"
 #include "events/eggsmash/rules/EggRound.h"
@@ -20,12 +19,15 @@ bool EggSmashActivity::WantsPage(bool) {
   return EggRound::IsOpen();
 }
 
+// No tap opens it: it is the prize of the level that he has just won.
 PanelRequest EggSmashActivity::RequestForPage() {
-  return RequestFor("EggSmashPanel", [](Object& panel) { panel.Get<EggSmashPanel>()->Init(); });
+  PanelRequest eggs = RequestFor("EggSmashPanel", [](Object& panel) { panel.Get<EggSmashPanel>()->Init(); });
+  eggs.priority = PopupOrder::kOwed;
+  return eggs;
 }
 
 void EggSmashActivity::ActivityShutDown() {
-  if (WantsPage(false) && ActivityManager::AutoPopMountUI(RequestForPage(), {}, PopupOrder::kPage)) return KeepEnding();
+  if (WantsPage(false) && Panels::Open(RequestForPage())) return KeepEnding();
   EggPlaces::Forget();
   MapConflictActivity::ActivityShutDown();
 }

@@ -83,6 +83,17 @@ TEST_F(EggSmash, EggsThatWaitOutlastTheEvent) {
   EXPECT_TRUE(Places().empty());
 }
 
+TEST_F(EggSmash, EggsThatHeHasWonComeBeforeTheNews) {
+  Activities::RunOnly({EggSmashActivity::kName, "WeekEndDungeon"});
+  Preferences::SetInt("NowLevel", 70);
+  Return(kFirstDay.AddHours(12));
+  EggRound::Win();
+  Return(kFirstDay.AddDays(2));  // a Saturday
+  ASSERT_NO_FATAL_FAILURE(Smash("Nest4/Egg"));
+  ASSERT_TRUE(bench.Tap("Header/Close"));
+  EXPECT_TRUE(bench.See("WeekEndDungeon_Start", 5));
+}
+
 TEST_F(EggSmash, TheFileOfTheEggsPlacesIsReadWhereNothingIsSaved) {
   Return(kFirstDay.AddHours(12));
   std::string places = Places();
