@@ -104,7 +104,7 @@ TEST_F(ChainEvents, PromiseNoPrizeForWhatATaskCounts) {
     EnterMap(kFirstDay.AddHours(12), level);
     MenuManager::Instance()->OpenPlay(level);
     ASSERT_EQ(OfferedLevel(), level);
-    EXPECT_TRUE(bench.See(level == kHeroic ? "Play_Reward" : "Play_Reward_Task"));
+    EXPECT_TRUE(bench.See(level == kHeroic ? "Play_Reward_Task_Coins" : "Play_Reward_Task"));
     EXPECT_FALSE(bench.Shows("x1"));
   }
 }

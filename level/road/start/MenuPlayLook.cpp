@@ -189,11 +189,12 @@ void MenuPlay::ShowRewards() {
       // What a task counts isn't a thing that he gets.
       ShowItem(*itemReward, item.type, isTask && item.num == 1 ? "" : Str("x", item.num));
       SpriteManager::Instance()->ShowIcon(firstTip->icon, item.type);
-      // What an event's item is for, where nothing else stands beside it.
-      std::string own = Str(kRewardTerm, "_", isTask ? "Task" : ToName(item.type));
-      if (package.GetItemCount() > 1 || !Localization::HasTerm(own)) continue;
+      // What it is for. Beside coins only a task needs that: "Win to get" would promise it, too.
+      bool hasCoins = package.GetItemCount() > 1;
+      std::string own = Str(kRewardTerm, "_", isTask ? "Task" : ToName(item.type), hasCoins ? "_Coins" : "");
+      if (!Localization::HasTerm(own)) continue;
       caption.SetTerm(own);
-      captionRect.SetWidth(kWithoutCoins);
+      captionRect.SetWidth(hasCoins ? kCaptionWidth : kWithoutCoins);
     }
   }
   bool isFirstTry = LostTries::Of(OpenLevel()) == 0;
