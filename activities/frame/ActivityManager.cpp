@@ -26,7 +26,7 @@ using Activities::NamesOf;
 namespace {
 
 constexpr const char* kItemsStep = "SynGetActivityItem";
-constexpr double kBetweenEvents = 0.08, kLongestWait = 10;  // seconds
+constexpr double kBetweenEvents = 0.08, kFlight = 0.9, kLongestWait = 10;  // seconds
 
 const BaseLaunchCondition& ConditionOf(const std::string& event) {
   const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);
@@ -221,6 +221,7 @@ Routine ActivityManager::SynGetActivityItem(Action end) {
     co_await Seconds(kBetweenEvents);
   }
   ActivityItemsSynDic->clear();
+  co_await Seconds(kFlight);  // or the next popup would hide them
   co_await WaitForAll(&*blockToWaitList);
   preWaitList.Reset();
   blockToWaitList.Reset();

@@ -622,6 +622,18 @@ TEST_F(Frame, ItemsArriveOnceAlsoWhenTheMapEndsRightAfterThem) {
   EXPECT_EQ(Preferences::GetInt("FairItems"), 0);
 }
 
+TEST_F(Frame, APopupComesWhenTheItemsHaveLanded) {
+  Start(kFirstDay);
+  Happened();
+  ActivityManager::AddItemSnyDic("Fair", 1);
+  Fair::alsoAtInit = [](Fair& fair) { fair.AutoPopMountUI({}, 200, "P0", Fair::Tell("P0")); };
+  ReturnFromLevel();
+  ASSERT_TRUE(bench.StepUntil([] { return Preferences::GetInt("FairItems") == 1; }, 10));
+  bench.Step(50);
+  EXPECT_EQ(std::ranges::count(Fair::told, "P0"), 0) << "it would hide them";
+  EXPECT_TRUE(bench.StepUntil([] { return std::ranges::count(Fair::told, "P0") == 1; }, 5));
+}
+
 TEST_F(Frame, ItemsOfTwoLevelsArriveTogetherAndLightTheHub) {
   Start(kFirstDay);
   Happened();
