@@ -268,5 +268,6 @@ void DungeonChapterBase::Play(int level) {
   DungeonRun run = Run();
   if (run.Status() != DungeonStatus::Open) return;
   SoundBase::Instance()->PlaySound(AudioKind::CHRISTMAS_LEVELSTART);
+  Queue().UnRegister(ProcessType::OpenPlay);  // the next stage would still open by itself, once he has closed this one
   MenuHub::QueuePlay(run.LevelAt(level));
 }

@@ -128,6 +128,19 @@ TEST_F(Island, WhatMayWaitDoesntComeBetweenItsStages) {
   EXPECT_TRUE(bench.StepUntil([&] { return waits; }, 5));
 }
 
+TEST_F(Island, AStageThatHeHasOpenedUnderAGuideAndClosedIsNotOfferedAgain) {
+  Know();
+  Preferences::Delete("DungeonMunarvagrHasBackToMap");
+  for (int level : {1, 2}) Play(level, true);
+  ComeBack();
+  ASSERT_TRUE(bench.See("Guide_Dungeon_Quit"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Banner(Clone)/Play"));
+  ASSERT_EQ(OfferedLevel(), run.LoadLevelNumCount(3));
+  ClosePanel();
+  EXPECT_EQ(OfferedLevel(3), 0);
+}
+
 TEST_F(Island, WhoIsSentToALevelOfTheMapIsLedBackThere) {
   Know();
   bench.Restart("map");
