@@ -34,8 +34,8 @@
 // | goes up when it has ended   | what he means is kept, like that of a tap                                          |
 // | closes a guide              | PLAY is kept                                                                       |
 // | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
-// | taps on where he has closed | no button of the map is pressed but PLAY or an X, and no PLAY in a panel that only |
-// | a page or a popup           | comes in; after two seconds he does mean them                                      |
+// | taps on where he has closed | no button of the map is pressed but PLAY or an X, and in a panel that only comes   |
+// | a page or a popup           | in none but an X; after two seconds he does mean them                              |
 //
 // Nothing that costs something, and so is `Unhurried`, is ever done so.
 namespace {
@@ -239,5 +239,5 @@ void TapKeeper::KeepPressed() {
 bool TapKeeper::IsMeantForWhatHasClosed(Object& target, Vec2 place) {
   if (!Pointers::HasPressedLeft(kInsists) || !Input::LastTap().GoesOnAt(place, kComesToLight)) return false;
   if (!target.GetAbove<Button>() || ShowsX(target)) return false;
-  return SaysPlay(target) ? PanelMotion::IsOnItsWay(target) : IsOnMap(target);
+  return PanelMotion::IsOnItsWay(target) || (IsOnMap(target) && !SaysPlay(target));
 }

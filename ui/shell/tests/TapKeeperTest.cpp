@@ -202,6 +202,23 @@ TEST_F(TapKeeping, ASecondTapOnThePlayOfAPopupDoesntStartTheLevelWhosePanelItOpe
   EXPECT_TRUE(bench.Tap("PlayButton"));
 }
 
+TEST_F(TapKeeping, ASecondTapOnAPopupsButtonDoesntPressTheNextPopupsAsItComesIn) {
+  Assets::Put("Other.json", R"({"template": "Prefabs/UI/Notice"})");
+  Panels::Open({.name = "Prefabs/UI/Notice", .closed = [] { Panels::Open({.name = "Other"}); }});
+  ASSERT_TRUE(bench.See("OK"));
+  bench.Step(60);
+  Vec2 place = Sight::Find("OK").place;
+  bench.Tap(place);
+  ASSERT_TRUE(bench.StepUntil([] { return bool(MenuHub::PopupParent()->Find("Other")); }, 1));
+  for (int tap = 0; tap < 2; ++tap) {
+    bench.Step(8);
+    bench.Tap(place);
+  }
+  bench.Step(60);
+  EXPECT_TRUE(bench.Tap("OK"));
+  EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
+}
+
 TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   Panels::Open({.name = "Prefabs/UI/Notice"});
   ASSERT_TRUE(bench.See("OK"));
