@@ -24,7 +24,7 @@ namespace {
 using Hour = EventNotice::Hour;
 using enum EventReminder::Popup;
 
-constexpr int kLastCallImportance = PopupOrder::kNews - 2;  // behind all that begins
+constexpr int kLastCallImportance = PopupOrder::kNews - 5;  // behind all that begins
 constexpr double kFarewellDays = 7;  // who comes later after the end isn't told of it, but for coins
 constexpr double kAtOnce = 0.001;    // seconds before what he gets flies
 
