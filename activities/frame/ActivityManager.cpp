@@ -15,6 +15,7 @@
 #include "foundation/player/LoginJson.h"
 #include "level/road/start/LevelEntry.h"
 #include "shop/offers/OfferGate.h"
+#include "ui/kit/items/ItemFlights.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/panels/Panels.h"
 #include "ui/shell/panels/PopupOrder.h"
@@ -26,7 +27,7 @@ using Activities::NamesOf;
 namespace {
 
 constexpr const char* kItemsStep = "SynGetActivityItem";
-constexpr double kBetweenEvents = 0.08, kFlight = 0.9, kLongestWait = 10;  // seconds
+constexpr double kBetweenEvents = 0.08, kLongestWait = 10;  // seconds
 
 const BaseLaunchCondition& ConditionOf(const std::string& event) {
   const BaseLaunchCondition* condition = BaseLaunchCondition::Of(event);
@@ -221,7 +222,7 @@ Routine ActivityManager::SynGetActivityItem(Action end) {
     co_await Seconds(kBetweenEvents);
   }
   ActivityItemsSynDic->clear();
-  co_await Seconds(kFlight);  // or the next popup would hide them
+  co_await Seconds(ItemFlights::kJumpIn);  // or the next popup would hide them
   co_await WaitForAll(&*blockToWaitList);
   preWaitList.Reset();
   blockToWaitList.Reset();

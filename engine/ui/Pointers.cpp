@@ -81,6 +81,17 @@ void Enter(Finger& finger, Object* over) {
   }
 }
 
+void Meet(Finger& finger) {
+  PointerEvent& event = finger.event;
+  finger.clicks = FindHandler<ClickHandler>(event.over.Get());
+  state->met.reset();
+  state->metAt = Time::RealNow();
+  if (event.over) state->met = finger.clicks ? finger.clicks : event.over;  // a button may change its picture
+  event.pressed = FindHandler<PointerDownHandler>(event.over.Get());
+  if (!event.pressed) event.pressed = finger.clicks;
+  state->selected = finger.clicks;
+}
+
 void Press(Finger& finger) {
   PointerEvent& event = finger.event;
   finger.down = true;
@@ -90,18 +101,10 @@ void Press(Finger& finger) {
     finger.drags = gliding;
     state->selected = {};
     Input::MakeNoTap();
-    return Tell<DragHandler>(finger.drags, "OnPressBeforeDrag", &DragHandler::OnPressBeforeDrag, event);
+  } else {
+    finger.drags = FindHandler<DragHandler>(event.over.Get());
+    if (!event.over || !Pointers::isOutOfReach(*event.over, event.position)) Meet(finger);
   }
-  finger.drags = FindHandler<DragHandler>(event.over.Get());
-  if (event.over && Pointers::isOutOfReach(*event.over, event.position))
-    return Tell<DragHandler>(finger.drags, "OnPressBeforeDrag", &DragHandler::OnPressBeforeDrag, event);
-  finger.clicks = FindHandler<ClickHandler>(event.over.Get());
-  state->met.reset();
-  state->metAt = Time::RealNow();
-  if (event.over) state->met = finger.clicks ? finger.clicks : event.over;  // a button may change its picture
-  event.pressed = FindHandler<PointerDownHandler>(event.over.Get());
-  if (!event.pressed) event.pressed = finger.clicks;
-  state->selected = finger.clicks;
   Tell<DragHandler>(finger.drags, "OnPressBeforeDrag", &DragHandler::OnPressBeforeDrag, event);
   Tell<PointerDownHandler>(event.pressed, "OnPointerDown", &PointerDownHandler::OnPointerDown, event);
 }

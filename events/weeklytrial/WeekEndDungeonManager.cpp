@@ -155,7 +155,7 @@ void WeekEndDungeonManager::StartBtnEvent() {
 
 bool WeekEndDungeonManager::ShowGuide() {
   ActivityMapUI* button = GetMapButton();
-  if (!button || !button->object->ActiveInHierarchy() || button->object->GetOrAdd<MapEntrance>().IsWaiting())
+  if (!button || !button->object->ActiveInHierarchy() || MapEntrance::SeenOf(button->object) != button->object)
     return false;
   Preferences::SetInt(kGuideSeen, 1);
   auto point = [image = button->bodyImg] {

@@ -18,6 +18,7 @@ struct ItemFlights {
   static void PlayMapIconItemJumpIn(Object* mapButton, TotalItemType type, int count, Landed complete, bool isLeft);
   static void PlayMapIconItemJumpIn(Object* mapButton, const Asset<Sprite>& sprite, int count, Landed complete,
                                     bool isLeft);
+  static constexpr double kJumpIn = 0.9;  // seconds until it has landed
   static void PlayMapIconItemJumpInSync(Object* mapButton, TotalItemType type, int count, Landed complete, bool isLeft);
   static void RewardFlyAnim(Object* obj, Object* target, bool isLeft, Text* countText, int count, Landed complete);
   static Routine FlyToTarget(Ref<Object> obj, Vec3 localTarget, Landed complete);  // in a high arc; the object stays
