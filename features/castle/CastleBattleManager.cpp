@@ -120,12 +120,13 @@ int CastleBattleManager::GetSortingPriority() { return NowAbleLevels() > 0 ? kHu
 
 ActivityTabLook CastleBattleManager::GetTabLook() {
   auto levels = Levels();
+  auto next = std::ranges::find_if(levels, IsTargetLevelCanPlay, &CastleBattleLevelData::activeLevel);
   bool isAble = NowAbleLevels() > 0;
   return {.icon = "castlebattle:Helmet",
           .title = "CastleBattle_Title",
           .note = isAble ? "CastleBattle_Waits" : "CastleBattle_Note",
-          .button = isAble ? ActivityTabLook::Button::Go : ActivityTabLook::Button::Enter,
-          .unlockLevel = levels.empty() ? 0 : levels.front().activeLevel};
+          .button = ActivityTabLook::Button::Go,
+          .unlockLevel = next == levels.end() ? 0 : next->activeLevel};
 }
 
 // ----- the panels around the board

@@ -93,6 +93,14 @@ TEST_F(Castle, IsWonFloorByFloorAndPaysOnceAlsoAfterAKill) {
   EXPECT_EQ(CastleBattleManager::NowAbleLevels(), 0);
 }
 
+TEST_F(Castle, ItsRowOpensWithTheNextCastle) {
+  CastleBattleManager::SkipLevel(30);
+  EnterMap(44);
+  ASSERT_TRUE(bench.Tap("Events"));
+  EXPECT_TRUE(bench.See("Opens at level 45"));
+  EXPECT_FALSE(bench.CanTap("ActivityTab_CastleBattle/Enter"));
+}
+
 TEST_F(Castle, AsksThePriceOfAnotherTryOnce) {
   CastleBattleManager::SkipLevel(30);
   Preferences::SetInt("CastleBattle_HasShowGuide", 1);
