@@ -16,6 +16,7 @@
 #include "ui/kit/bars/BaseFillBar.h"
 #include "ui/kit/timers/CountDownBar.h"
 #include "ui/shell/common/AnnotationController.h"
+#include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Numbness.h"
 
@@ -57,7 +58,9 @@ void ActivityTab::SetUIData(Ref<Component> message) {
   go->SetActive(!isLocked && look.button == Go);
   lockNote->object->SetActive(isLocked);
   lockNote->SetParameter("NUMBER", Str(look.unlockLevel));
-  badge->SetActive(ActivitiesUIPanelSystem::Reminds(entry));
+  // What only his button beside the map marks is marked here, too. EVENTS itself it would light nearly always.
+  auto* entrance = ActivitiesUIPanelSystem::ButtonOf(*entry)->Get<MapEntrance>();
+  badge->SetActive(ActivitiesUIPanelSystem::Reminds(entry) || (entrance && entrance->IsClaimable()));
   ShowEnd(event.ActivityEndTime());
 }
 

@@ -19,7 +19,7 @@ class ActivitiesUIPanelSystem : public ComponentSingleton_AutoCreate<ActivitiesU
   static void RefreshActivityView() { Instance()->isStale = true; }
 
   // Its row and the bottom bar have a red dot: by its priority, while it has something to claim, and while its button
-  // calls for a popup that found no room.
+  // calls for a popup that found no room. The row alone also has the dot of that button.
   static bool Reminds(const Ref<Component>& entry);
 
   // The player opens an entry. What comes then stands over the map, which slides in below it; a mere word is said where

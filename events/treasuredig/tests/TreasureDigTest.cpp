@@ -7,6 +7,7 @@
 #include "ads/tests/support/AdvertBench.h"
 #include "economy/RetrieveManager.h"
 #include "engine/app/Sight.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
@@ -378,6 +379,7 @@ TEST_F(TreasureDig, ABundleThatComesLateStartsItOnTheSameMap) {
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(bench.Tap("Slots/Events"));
   bench.Step(60);
+  EXPECT_TRUE(World::Get().Find("ActivityTab_TreasureDig")->Find("Badge")->Active()) << "he has shovels";
   ASSERT_TRUE(bench.Tap("ActivityTab_TreasureDig"));
   EXPECT_TRUE(bench.See("0 / 1"));
 }

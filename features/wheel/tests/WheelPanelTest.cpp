@@ -6,6 +6,7 @@
 #include "economy/PropsJson.h"
 #include "economy/display/MenuShop.h"
 #include "engine/app/Sight.h"
+#include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/ui/Image.h"
 #include "features/wheel/SpinModel.h"
@@ -315,8 +316,10 @@ TEST_F(Wheel, AnEventsFreeSpinIsUsedUpInTheSaveOfItsDraw) {
 
 TEST_F(Wheel, TheEventsHubLeadsToIt) {
   Start();
+  bench.Step(60);  // its button looks once a second whether a spin is free
   SortingBarSlotPanel::Instance()->OnClick(SortingBarSlotPanel::kEvents, false);
   ASSERT_TRUE(bench.See("Wheel_HubNote"));
+  EXPECT_TRUE(World::Get().Find("ActivityTab_LuckySpin")->Find("Badge")->Active()) << "a free spin waits";
   bench.Step(20, kLong);
   ASSERT_TRUE(bench.Tap("Wheel_HubNote"));
   WaitForWheel();
