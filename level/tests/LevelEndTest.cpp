@@ -93,6 +93,9 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   double first = Time::Now();
   ASSERT_TRUE(level.StepUntil([&] { return game.pushBallNum == 11; }, 1, 0.001));
   EXPECT_NEAR(Time::Now() - first, 10 * 0.05, 0.015);
+  EXPECT_TRUE(level.Shows("Tap to skip"));
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinBanner; }, 20));
+  EXPECT_FALSE(level.Shows("Tap to skip")) << "it would lie over the face of who cheers";
   ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::WinMenu; }, 20));
   EXPECT_EQ(seen, (std::vector{GameState::WinBanner, GameState::WinMenu}));
   EXPECT_EQ(GameEvent::Instance()->pushBallNum, 11);

@@ -89,10 +89,17 @@ void HideCharacter() {
   if (VidirAimControl* character = mainscript::Instance()->vidirControl.Get()) character->object->SetActive(false);
 }
 
+// A tap still skips.
+void HideSkipNote() {
+  MenuManager* hub = MenuManager::Instance();
+  if (hub && hub->skipDetectionImage) hub->skipDetectionImage->Child(0)->SetActive(false);
+}
+
 // He rises over the stage to cheer, until the result covers it.
 void SendOffCharacter() {
   VidirAimControl* character = mainscript::Instance()->vidirControl.Get();
   if (!character) return;
+  HideSkipNote();  // it stands where his face will be
   character->object->SetParent(mainscript::Instance()->ShootingUI->Parent(), Place::KeepWorld);  // that one fades
   character->PlayCharacterFly(Camera::Main()->size);
 }
@@ -309,7 +316,7 @@ void GameEvent::SkipAnim() {
   ClearStage();
   level->ShootingUI->Parent()->Parent()->SetActive(false);  // with the pots
   SetActive(level->topGo, false);
-  if (hub && hub->skipDetectionImage) hub->skipDetectionImage->Child(0)->SetActive(false);
+  HideSkipNote();
   HideCharacter();
   mainscript::SetScore(winScore + WinScoreAdd() + kScorePerFallen * fallBallCount);
   if (winPanel) winPanel->SetActive(false);
