@@ -23,7 +23,7 @@ namespace {
 constexpr int kBubbles = 16;
 constexpr int kExplained = 3;  // times that he sees it whole until the plate no longer tells what it is for
 constexpr const char* kTimesSeen = "GullinburstiTimesSeen";
-constexpr double kApart = 0.06, kRise = 0.85, kFall = 0.7, kBoarComes = 1.1, kBoarLeaves = 3.2, kTail = 0.3;  // seconds
+constexpr double kApart = 0.06, kRise = 0.85, kFall = 0.7, kBoarComes = 1.1, kTail = 0.3;  // seconds
 // Design pixels.
 constexpr double kBirthHeight = 88, kBow = 60, kSwing = 20;
 constexpr float kLeastDrop = 400, kMostDrop = 520;  // from the top of a throw down to the slot
@@ -46,7 +46,6 @@ Routine GullinburstiAnimationControl::GullinburstiShowOut(bool isCanSkip, std::f
     graphic->object->SetActive(true);
     graphic->Play("run", true);
   });
-  CallAfter("leave", kBoarLeaves, [this] { object->SetActive(false); });
   SoundBase::Instance()->PlaySound(AudioKind::GULLINBURSTI_COIN);
 
   Vec3 birth = LauncherWithin(*object);
@@ -58,6 +57,7 @@ Routine GullinburstiAnimationControl::GullinburstiShowOut(bool isCanSkip, std::f
   co_await Until([this] { return pending == 0 || !IsOn(); });
   if (IsOn()) Preferences::SetInt(kTimesSeen, Preferences::GetInt(kTimesSeen) + 1);
   co_await Seconds(kTail);
+  object->SetActive(false);  // the next panel comes below it
 }
 
 void GullinburstiAnimationControl::SetSkip(bool isCanSkip, std::function<void()> skipAction) {

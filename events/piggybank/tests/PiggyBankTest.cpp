@@ -65,6 +65,8 @@ TEST_F(PiggyBank, ALevelCountsWhenItIsWonOrPlayedToItsLastMove) {
     int worth = Model::GradeData().Premiums + static_cast<int>(*LevelData::OriginLimitAmount);
     LevelData::SetLimitAmount(movesLeft);
     GameEvent::Instance()->SetGameStatus(GameState::GameOver);
+    ASSERT_TRUE(bench.See("RETRY"));
+    EXPECT_FALSE(bench.Shows("Play & Save bubbles for Gullinbursti!")) << "it would lie across that panel";
     ASSERT_TRUE(Wanderer().Advance(0));
     EXPECT_EQ(Model::CoinRestore() - before, movesLeft == 0 ? worth : 0);
   }
