@@ -180,7 +180,9 @@ void WeekEndDungeonManager::ShowWeekMap() { BaseActivity::Open(); }
 void WeekEndDungeonManager::OpenNextAbleLevel() {
   if (!IsInTime()) return AnnotationController::Instance()->CreateAnnotation(Word("Over"));
   if (WeekEndModel::WaitingChest() > 0) return ShowReward();
-  MenuHub::QueuePlay(WeekEndModel::NextLevel());
+  PlayMode::Level level = WeekEndModel::NextLevel();
+  level.landmark = Look().picture;
+  MenuHub::QueuePlay(level);
 }
 
 // ----- chests

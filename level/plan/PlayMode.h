@@ -66,6 +66,7 @@ struct Level {
   Counts counts = {};
 
   // ----- looks
+  std::string landmark = "";            // a sprite that rises above the panel before it; empty: its land's
   std::string scenery = "";             // in the bundle "battlescene", without the _1 and _2 of its halves
   AudioKind music = AudioKind::GameBg;  // another one begins after a moment of silence
   Piece winPanel = {};                  // in place of the usual; its frame is level/road/results/ModeWinPanel.h
@@ -89,9 +90,9 @@ struct Level {
   bool difficultyCounts = true;          // a hard one looks hard, and its win counts more
   std::optional<Counts> ownCounts = {};  // in place of the kind's
 
-  FIELDS(Level, number, dungeonLevel, owner, returnsTo, shownNumber, modular, reports, kind, counts, scenery, music,
-         winPanel, showsScore, costsLife, lifeKey, refillKey, lossTip, mayRestart, hasLossPanel, offersAdvertMoves,
-         paysCoins, standsForNewest, teaches, difficultyCounts, ownCounts)
+  FIELDS(Level, number, dungeonLevel, owner, returnsTo, shownNumber, modular, reports, kind, counts, landmark, scenery,
+         music, winPanel, showsScore, costsLife, lifeKey, refillKey, lossTip, mayRestart, hasLossPanel,
+         offersAdvertMoves, paysCoins, standsForNewest, teaches, difficultyCounts, ownCounts)
 
   // For an event in which new levels are steps: also one of its own is.
   bool IsStepOf(const std::string& event) const { return counts.races || owner == event; }

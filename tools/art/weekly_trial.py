@@ -187,7 +187,7 @@ def trial(theme):
         for i, name in enumerate(("red", "orange", "yellow", "green", "blue", "violet")):
             r = 236 - 17 * i
             p.stroke(f"M{280 - r} 306A{r} {r * 1.12:.0f} 0 0 1 {280 + r} 306", mix(*RAMP[name][:2], .6), 18.5)
-        for x, y, s in ((70, 306, 1), (490, 306, 1), (200, 318, .8), (370, 320, .9)):
+        for x, y, s in ((118, 306, 1), (444, 306, 1), (200, 318, .8), (370, 320, .9)):
             put(p, n.cloud, x, y, s, "#cfe2fb", INK)
         put(p, horn, 272, 236, 1.1)
     elif theme == 1:

@@ -51,7 +51,9 @@ void StagesActivity::Play() {
     if (!self) return false;
     StagePath path = self->Path();
     MenuPlayHooks::LevelLocalBtnType = path.dress;
-    MenuHub::OpenPlay(path.NextLevel());
+    PlayMode::Level level = path.NextLevel();
+    level.landmark = self->popups.picture;
+    MenuHub::OpenPlay(level);
     return true;
   });
 }

@@ -90,7 +90,10 @@ void StepsActivity::CloseMapPanel() {
 
 void StepsActivity::OpenNextAbleLevel() {
   if (!IsInTime()) return CloseMapPanel();
-  if (Run().IsOpen()) MenuHub::QueuePlay(Run().NextLevel());
+  if (!Run().IsOpen()) return;
+  PlayMode::Level level = Run().NextLevel();
+  level.landmark = popups.picture;
+  MenuHub::QueuePlay(level);
 }
 
 void StepsActivity::ShowTipPanel(StepsNotice::Reason reason) {

@@ -6,9 +6,11 @@
 #include "engine/time/Calendar.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/PlayMode.h"
+#include "level/road/start/MenuPlay.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/kit/PanelTheme.h"
 
 namespace {
 
@@ -79,6 +81,7 @@ TEST_F(Garden, LeadsFromLevelToLevel) {
   ComeBack();
   EXPECT_GE(OfferedLevel(), 100077) << "the page comes back, and offers the next by itself";
   ASSERT_TRUE(bench.See("LEVEL 2"));
+  EXPECT_EQ(MenuPlay::OfHub()->theme->headImage->sprite->name, "Orchard") << "no land of the map";
   StartLevel();
   ASSERT_TRUE(bench.Tap("Pause"));
   ASSERT_TRUE(bench.Tap("Quit"));

@@ -38,6 +38,12 @@ void ShowOnly(const std::vector<Ref<Object>>& parts, int index) {
   for (int i = 0; const Ref<Object>& part : parts) part->SetActive(i++ == index);
 }
 
+std::string Landmark() {
+  if (const std::string& own = PlayMode::Played().landmark; !own.empty()) return own;
+  if (auto dungeon = PlayMode::dungeon()) return "Landmarks/" + dungeon->name;
+  return Str("Landmarks/", ChapterTemplateManager::Instance().GetChapterNum(OpenLevel()));
+}
+
 void Replace(Image& image, const MenuPlay::BundlePicture& picture) {
   if (!picture.bundle.empty())
     image.sprite = AssetBundleManager::Instance().LoadAsset<Sprite>(picture.bundle, picture.name);
@@ -87,10 +93,7 @@ void MenuPlay::Dress(LevelDifficult difficulty) {
   theme->second = LevelLocalBtnType == PeakRank    ? peakRankRibbon
                   : LevelLocalBtnType == Halloween ? halloweenRibbon
                                                    : look.ribbon;
-  auto dungeon = PlayMode::dungeon();
-  std::string landmark = dungeon ? "Landmarks/" + dungeon->name
-                                 : Str("Landmarks/", ChapterTemplateManager::Instance().GetChapterNum(OpenLevel()));
-  if (Assets::Exists<Sprite>(landmark)) theme->head = Assets::Load<Sprite>(landmark);
+  if (std::string landmark = Landmark(); Assets::Exists<Sprite>(landmark)) theme->head = Assets::Load<Sprite>(landmark);
   theme->Apply();
   Replace(*theme->ribbonImage, *extraTitleFromAB);
   Replace(*theme->frameImage, *extraBaseUIFromAB);
