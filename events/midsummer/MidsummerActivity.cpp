@@ -25,6 +25,8 @@ constexpr double kUntilChests = 2;  // seconds, of which the flight takes one
 
 const Note<bool> bringsCoupon{"MidsummerCoupon"};  // the last bonfire
 
+void NoteGuideSeen(Object&) { Preferences::SetInt(kGuideSeen, 1); }
+
 }  // namespace
 
 void MidsummerActivity::AddProducts() {
@@ -95,13 +97,12 @@ void MidsummerActivity::PopUp() {
     };
     OfferGate::AskOnce(RequestFor(kShop, show), PopupOrder::kNotice);
   } else if (Bonfires::Coupons() > 0 && Preferences::GetInt(kGuideSeen) == 0) {
-    Preferences::SetInt(kGuideSeen, 1);
-    AutoPopMountUI({}, PopupOrder::kNotice, kGuide);
+    AutoPopMountUI({}, PopupOrder::kNotice, kGuide, NoteGuideSeen);
   }
 }
 
 void MidsummerActivity::OpenCoupons() {
-  if (!Bonfires::IsShopOpen()) return (void)PopMountUI(kGuide);
+  if (!Bonfires::IsShopOpen()) return (void)PopMountUI(kGuide, NoteGuideSeen);
   PopShop(kShop, [this](Object& panel) { ShowShop(panel); });
 }
 

@@ -66,6 +66,17 @@ TEST_F(Midsummer, ABurningLevelThatIsWonFliesIntoTheButtonsAndOpensChestAndMarke
   EXPECT_TRUE(Bonfires::IsPaid(0));
 }
 
+TEST_F(Midsummer, WhoLeavesBeforeHisFirstCouponIsExplainedHearsOfItLater) {
+  Preferences::SetInt("IsGetUpdateReward_Midsummer", 1);
+  Preferences::SetInt("MidsummerCouponNum", 1);
+  Enter(kFirstDay.AddHours(12));
+  ASSERT_TRUE(bench.StepUntil([] { return MidsummerActivity::instance(); }, 20));
+  Return(kFirstDay.AddHours(13));
+  EXPECT_TRUE(bench.See("Midsummer_Coupons"));
+  Return(kFirstDay.AddHours(14));
+  EXPECT_FALSE(bench.Shows("Midsummer_Coupons"));
+}
+
 TEST_F(Midsummer, TheLastChestBeginsTheNextCycleAndAllAreDueAfterTheEvent) {
   Return(kLastDay.AddHours(20));
   ASSERT_TRUE(bench.Tap("PLAY"));
