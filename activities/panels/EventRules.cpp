@@ -20,8 +20,9 @@ void EventRules::Show(const EventPopups& look) {
     steps->ShowStepObjs.push_back(places[i]);
     places[i]->Find("Picture")->Get<Image>()->sprite = Assets::Load<Sprite>(look.rules[i].picture);
     places[i]->Find("Label")->Get<LocalizedText>()->SetTerm(look.rules[i].text);
+    // Another event's rules, shown before, may have had a last one in the middle.
+    bool hasRowToItself = i % 2 == 0 && i + 1 == look.rules.size();
+    UIRect::Of(places[i].Get())->SetAnchoredX(hasRowToItself ? 0 : UIRect::Of(places[i % 2].Get())->anchoredPosition.x);
   }
-  if (look.rules.size() % 2 == 1)
-    places[look.rules.size() - 1]->Get<UIRect>()->SetAnchoredX(0);  // it has its row to itself
   steps->ShowPanel(true);
 }

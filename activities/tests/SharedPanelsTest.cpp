@@ -1,11 +1,14 @@
 // The panels that events share.
+#include "activities/frame/EventPopups.h"
 #include "activities/page/CollectingEvent.h"
 #include "activities/panels/ActivityEndTip.h"
 #include "activities/panels/BaseGamePanel.h"
+#include "activities/panels/EventRules.h"
 #include "activities/shops/ActivityShop.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/plain/ItemPackage.h"
 #include "map/tests/support/MapTest.h"
 #include "shop/Products.h"
@@ -71,6 +74,22 @@ TEST_F(SharedPanels, AnEventSellsOnePackOrTwoSideBySide) {
     ASSERT_TRUE(bench.Tap(button) && bench.Tap("CLAIM"));
     ASSERT_TRUE(ComesToRest());
     EXPECT_EQ(InitScript::Gems(), coins);
+  }
+}
+
+TEST_F(SharedPanels, FourRulesStandInPairsAlsoAfterThreeOfAnotherEvent) {
+  StartAt(5);
+  EventPopups::Rule rule{"Icons/Gift", "PLAY"};
+  for (const EventPopups& look : {EventPopups{.rules = {3, rule}}, EventPopups{.rules = {4, rule}}}) {
+    Ref<EventRules> panel;
+    Panels::Open({.name = "Activities/EventRules", .opened = [&](Object& made) {
+                    panel = made.Get<EventRules>();
+                    panel->Show(look);
+                  }});
+    double third = UIRect::Of(panel->places[2].Get())->anchoredPosition.x;
+    EXPECT_EQ(third, look.rules.size() == 3 ? 0 : UIRect::Of(panel->places[0].Get())->anchoredPosition.x);
+    ASSERT_TRUE(bench.Tap("EventRules/Panel/Close"));
+    ASSERT_TRUE(ComesToRest());
   }
 }
 
