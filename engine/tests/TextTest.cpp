@@ -187,6 +187,7 @@ TEST_F(Texts, CapitalsOfAllAlphabetsThatHaveThem) {
   TextStyle plain, style;
   style.capitals = true;
   EXPECT_EQ(MeasureText("<size=90>How</size> to", style), MeasureText("<size=90>HOW</size> TO", plain));
+  EXPECT_EQ(MeasureText("Wie heißt du?", style), MeasureText("WIE HEISST DU?", plain));
 }
 
 TEST_F(Texts, HindiIsShapedAndThaiMarksStack) {

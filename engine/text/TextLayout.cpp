@@ -54,13 +54,22 @@ char32_t ShownCapital(char32_t letter) {
   return letter == 'i' && Localization::Current() == "Turkish" ? 0x130 : Capital(letter);
 }
 
+std::vector<Markup::Character> InCapitals(const std::vector<Markup::Character>& characters) {
+  std::vector<Markup::Character> capitals;
+  for (auto [code, byte, style] : characters) {
+    if (code == U'ß') capitals.push_back({'S', byte, style});  // SS
+    capitals.push_back({code == U'ß' ? 'S' : ShownCapital(code), byte, style});
+  }
+  return capitals;
+}
+
 // A text that waits for its size and room.
 class Setter {
  public:
   Setter(std::string_view content, const TextStyle& style)
       : style_(style), font_(style.font ? style.font : Font::Default()), markup_(Markup::Read(content, style.hasTags)) {
-    for (const Markup::Character& character : markup_.characters)
-      text_ += style.capitals ? ShownCapital(character.code) : character.code;
+    if (style.capitals) markup_.characters = InCapitals(markup_.characters);
+    for (const Markup::Character& character : markup_.characters) text_ += character.code;
     end_ = static_cast<int>(content.size());
     breaks_ = FindLineBreaks(text_);
     Shape();
