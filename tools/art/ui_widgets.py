@@ -239,11 +239,16 @@ def toggle(on):
     p.rect(4, 6, 160, 78, 39, "#ffffff90")
     p.rect(4, 4, 160, 76, 38, line)
     p.rect(10, 10, 148, 64, 32, ("v", 10, 74, dark, mid, mix(mid, light, .4)))
-    if on:
-        p.stroke("M36 43L46 53L64 31", "#ffffff", 9)
-    else:
+    if not on:
         p.stroke("M110 32L130 52M130 32L110 52", "#ffffff", 9)
     knob(p, 124 if on else 44, 42, 34)
+    return p
+
+
+def toggle_tick():
+    """A picture of its own: where texts run to the left the switch changes sides, but a tick doesn't."""
+    p = Pic(UI, "ToggleTick", 40, 34)
+    p.stroke("M6 18L16 28L34 6", "#ffffff", 9)
     return p
 
 
@@ -330,6 +335,7 @@ def small_things():
             p.stroke("M25 42L39 57L68 22", ("v", 20, 60, "#b8f060", "#35ac2f"), 12)
             p.outline(m, 4, RAMP["green"][3])
         out.append(toggle(on))
+    out.append(toggle_tick())
 
     p = new("Tick", 96, 96)
     m = p.mark()
