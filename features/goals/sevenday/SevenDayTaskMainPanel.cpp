@@ -26,9 +26,8 @@ using Challenge = SevenDayTaskActivity;
 namespace {
 
 constexpr const char* kGuidesShown = "SevenDayTask_Guide";
-constexpr Vec2 kFirstTipPlace{0, -400};  // clear of the row
-constexpr int kLockOfTab = 4;            // its child
-constexpr double kAtOnce = 0.01;         // seconds
+constexpr int kLockOfTab = 4;     // its child
+constexpr double kAtOnce = 0.01;  // seconds
 
 struct TabInk {
   const char *text, *outline;
@@ -132,7 +131,7 @@ void SevenDayTaskMainPanel::CheckGuide(int flag) {
   Preferences::SetInt(kGuidesShown, flag + 1);
   if (flag == 0) {
     Guide* guide = MenuHub::PointAt(outputParent->Child(0)->GetBelow<Image>(), "SDC_Guide_1", {.isRect = true});
-    if (guide) guide->tipsPos = kFirstTipPlace;
+    if (guide) guide->useSecondaryTip = true;  // below the row, also on a long screen
   } else {
     MenuHub::PointAt(guideImage.Get(), "SDC_Guide_2", {.isRect = true, .letsTouchesThrough = true});
   }
