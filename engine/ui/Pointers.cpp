@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <optional>
 
 #include "engine/core/Static.h"
 #include "engine/draw/Camera.h"
@@ -11,6 +10,7 @@
 #include "engine/objects/World.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/TouchMap.h"
@@ -19,6 +19,8 @@ namespace {
 
 // How far a finger moves before it drags, in design pixels: less is a click of an unsteady hand.
 constexpr double kDragStart = 18;
+// How long who taps on still means what he has clicked there, in seconds: after that he insists on what he sees.
+constexpr double kInsists = 2;
 
 struct Finger {
   PointerEvent event;
@@ -31,8 +33,8 @@ struct Finger {
 struct State {
   std::map<int, Finger> fingers;
   Ref<Object> selected;
-  std::optional<Ref<Object>> met;  // by the finger that went down last, unless that was kept from it
-  double metAt = 0;                // in real seconds
+  Ref<Object> used;  // the control clicked last
+  Input::Tap use;    // that tap, or a later one there that a pane has taken
   bool hasClicked = false;
   bool enabled = true;
 };
@@ -62,6 +64,14 @@ void Tell(const Ref<Object>& object, const char* what, void (Handler::*call)(con
   }
 }
 
+void TellClick(const Ref<Object>& clicked, const PointerEvent& event) {
+  if (!clicked) return;
+  bool isControl = clicked->Get<Control>();  // else a pane, which leaves by itself
+  if (isControl) state->used = clicked;
+  if (isControl || state->use.GoesOnAt(event.position, kInsists)) state->use = Input::LastTap();
+  Tell<ClickHandler>(clicked, "OnPointerClick", &ClickHandler::OnPointerClick, event);
+}
+
 // ----- events
 
 void Enter(Finger& finger, Object* over) {
@@ -84,9 +94,6 @@ void Enter(Finger& finger, Object* over) {
 void Meet(Finger& finger) {
   PointerEvent& event = finger.event;
   finger.clicks = FindHandler<ClickHandler>(event.over.Get());
-  state->met.reset();
-  state->metAt = Time::RealNow();
-  if (event.over) state->met = finger.clicks ? finger.clicks : event.over;  // a button may change its picture
   event.pressed = FindHandler<PointerDownHandler>(event.over.Get());
   if (!event.pressed) event.pressed = finger.clicks;
   state->selected = finger.clicks;
@@ -135,7 +142,7 @@ void Release(Finger& finger, bool clicks) {
   if (!clicks || FindHandler<ClickHandler>(event.over.Get()) != clicked.Get()) clicked = {};
   state->hasClicked = bool(clicked);
   LetGo(finger);
-  Tell<ClickHandler>(clicked, "OnPointerClick", &ClickHandler::OnPointerClick, event);
+  TellClick(clicked, event);
   if (event.dragging) Tell<DragHandler>(finger.drags, "OnEndDrag", &DragHandler::OnEndDrag, event);
   event.dragging = false;
   finger.drags = {};
@@ -202,9 +209,8 @@ Object* Pointers::GlidingAt(Object* object) {
   return nullptr;
 }
 
-bool Pointers::HasPressedLeft(double within) {
-  bool isRecent = state->met && Time::RealNow() - state->metAt < within;
-  return isRecent && !(*state->met && (*state->met)->ActiveInHierarchy());
+bool Pointers::HasClickedLeft(Vec2 there) {
+  return state->use.GoesOnAt(there, kInsists) && !(state->used && state->used->ActiveInHierarchy());
 }
 
 bool Pointers::Enabled() { return state->enabled; }
@@ -219,7 +225,7 @@ bool Pointers::Click(Vec2 position) {
   event.camera = hits.front().camera;
   Object* target = FindHandler<ClickHandler>(event.over.Get());
   if (!target) return false;
-  Tell<ClickHandler>(target, "OnPointerClick", &ClickHandler::OnPointerClick, event);
+  TellClick(target, event);
   return true;
 }
 
@@ -230,7 +236,7 @@ bool Pointers::Click(Object& object) {
   if (event.camera) event.position = event.pressPosition = event.camera->ToScreen(object.Position());
   Object* target = FindHandler<ClickHandler>(&object);
   if (!target) return false;
-  Tell<ClickHandler>(target, "OnPointerClick", &ClickHandler::OnPointerClick, event);
+  TellClick(target, event);
   return true;
 }
 

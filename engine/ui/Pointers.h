@@ -83,8 +83,8 @@ T* FindAt(Vec2 position) {
 // Who answers yes keeps a finger there from pressing that object; it can still drag.
 inline Question<bool(Object& object, Vec2 position)> isOutOfReach;
 
-// What the last finger went down on, no more than so many seconds ago, has left the screen, like a page that it closed.
-bool HasPressedLeft(double within);
+// The control clicked last has left the screen since, like the X of a page, and who taps on there may still mean it.
+bool HasClickedLeft(Vec2 there);
 
 // What a finger on that object only stops; null when it doesn't glide.
 Object* GlidingAt(Object* object);

@@ -19,6 +19,7 @@
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TouchHold.h"
 #include "ui/shell/Unhurried.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
 // What he means is what he would meet if nothing played; and while he taps on at one place, what he met there first.
@@ -36,13 +37,13 @@
 // | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
 // | taps on where he has closed | no button of the map is pressed but PLAY or an X, and in a panel that only comes   |
 // | a page or a popup           | in none but an X; after two seconds he does mean them                              |
+// | - or a guide                | the same, but only as the second of two taps                                       |
 //
 // Nothing that costs something, and so is `Unhurried`, is ever done so.
 namespace {
 
 constexpr double kHeld = 0.3;          // seconds; longer than most taps
 constexpr double kComesToLight = 0.7;  // seconds from a tap that closes something until one can mean what lay below
-constexpr double kInsists = 2;         // the same, until he does mean it however quickly he taps
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr float kHides = 0.9;      // an alpha
@@ -237,7 +238,8 @@ void TapKeeper::KeepPressed() {
 }
 
 bool TapKeeper::IsMeantForWhatHasClosed(Object& target, Vec2 place) {
-  if (!Pointers::HasPressedLeft(kInsists) || !Input::LastTap().GoesOnAt(place, kComesToLight)) return false;
+  bool hasClosedIt = Pointers::HasClickedLeft(place) || Guide::HasJustClosed();
+  if (!hasClosedIt || !Input::LastTap().GoesOnAt(place, kComesToLight)) return false;
   if (!target.GetAbove<Button>() || ShowsX(target)) return false;
   return PanelMotion::IsOnItsWay(target) || (IsOnMap(target) && !SaysPlay(target));
 }

@@ -30,7 +30,7 @@ void Append(Guide::Action& chain, Guide::Action add) {
 // Not through the screen: a callback may have covered it with the next guide.
 void Press(Object& target) {
   if (Pointers::Click(target)) return;
-  if (Button* below = target.GetBelow<Button>()) below->Click();
+  if (Button* below = target.GetBelow<Button>()) Pointers::Click(*below->object);
 }
 
 }  // namespace
@@ -72,6 +72,11 @@ void Guide::ActiveCountDownClose() {
 double Guide::Age() const { return Time::RealNow() - shownAt; }
 
 bool Guide::TakesTouches() const { return object->Active() && (immediateFlag || Age() >= activeClickCountDown); }
+
+bool Guide::HasJustClosed() {
+  Guide* guide = Instance();
+  return guide && Time::RealNow() - guide->closedAt < Input::kDoubleTap;
+}
 
 void Guide::OnEnable() {
   shownAt = Time::RealNow();

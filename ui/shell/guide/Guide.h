@@ -73,7 +73,8 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
 
   static inline Question<void()> hasClosed;  // what stepped aside for it may come back
 
-  bool TakesTouches() const;  // not in its first moment: a touch there was meant for what it covers
+  bool TakesTouches() const;    // not in its first moment: a touch there was meant for what it covers
+  static bool HasJustClosed();  // the second of two taps is still meant for it
 
   void Show() { object->SetActive(true); }
   void HideGuide() { Close(Ending::Confirmed); }

@@ -24,6 +24,7 @@
 #include "ui/shell/Unhurried.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -125,7 +126,7 @@ TEST_F(TapKeeping, WhoTapsOnAfterClaimOpensNoLevelThatLiesBelow) {
   Object& level = *LevelsMap::Instance()->GetNewestLevel()->object;
   Camera& camera = *Canvas::Above(&level)->DrawnBy();
   auto opens = [&] { return bench.CanTap("PlayButton"); };
-  for (auto [pause, taps] : {std::pair{0.4, 5}, {0.6, 2}}) {
+  for (auto [pause, taps] : {std::pair{0.4, 5}, {0.6, 2}, {0.45, 6}}) {
     Rewards::Give({{TotalItemType::ElfBoost, 2}}, nullptr);
     bench.Step(90);
     Vec2 claim = Sight::Find("ClaimBtn").place;
@@ -170,6 +171,41 @@ TEST_F(TapKeeping, WhoTapsOnWhereHeHasClosedSomethingPressesNothingBelowButPlay)
   EXPECT_TRUE(opens(level, 0.5, 5)) << "he insists";
   level.SetPosition(camera.FromScreen({-500, 0}));
   EXPECT_TRUE(opens(playOfMap, 0.35));
+}
+
+TEST_F(TapKeeping, AButtonThatHasBeenThereAllAlongAnswersSoonAfterWhatPlayedOrAGuide) {
+  SortingBarSlotPanel& bar = *SortingBarSlotPanel::Instance();
+  Vec2 shop = Sight::Find("Slots/Shop").place;
+  Image* other = Sight::Find("Slots/Settings").object->GetAbove<Button>()->object->GetBelow<Image>();
+  for (auto [isGuide, pause] : {std::pair{false, 28}, {true, 28}, {true, 6}}) {
+    SCOPED_TRACE(Str(isGuide, " ", pause));
+    isGuide ? void(MenuHub::PointAt(other, "PLAY")) : Begin(3);
+    bench.Step(30);
+    for (int tap = 0; tap < 3; ++tap) {
+      bench.Tap(shop);
+      bench.Step(pause);
+    }
+    bool isInARush = pause < 10;  // all three are meant for the guide
+    EXPECT_EQ(bar.FocusFlag(), isInARush ? SortingBarSlotPanel::kMap : SortingBarSlotPanel::kShop);
+    bar.OnClick(SortingBarSlotPanel::kMap, true);
+    bench.Step(180);
+  }
+}
+
+TEST_F(TapKeeping, ASecondTapAtTheEndOfAButtonThatAGuidePointsAtOpensNothingBelowItsPage) {
+  Panels::Open({.name = "Prefabs/UI/Notice"});
+  ASSERT_TRUE(bench.See("OK"));
+  bench.Step(60);
+  Sight::Reach ok = Sight::Find("OK");
+  Vec2 end = ok.place - Vec2{200, 0};
+  Object& level = *LevelsMap::Instance()->GetNewestLevel()->object;
+  level.SetPosition(Canvas::Above(&level)->DrawnBy()->FromScreen(end));
+  MenuHub::PointAt(ok.object->GetAbove<Button>()->object->GetBelow<Image>(), "PLAY", {.isRect = true});
+  for (int tap = 0; tap < 2; ++tap) {
+    bench.Step(34);
+    bench.Tap(end);
+  }
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 2));
 }
 
 TEST_F(TapKeeping, AButtonOfThePagesThatChangesItsPictureAnswersTheNextTapAtOnce) {
