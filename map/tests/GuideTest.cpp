@@ -7,6 +7,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/objects/Template.h"
 #include "engine/store/Preferences.h"
+#include "engine/text/LocalizedText.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -87,6 +89,25 @@ TEST_F(GuideOnMap, ATapOnPlayBesideTheHoleIsDone) {
   Touch(Ref(LevelLocateBtn::Instance()->object));
   EXPECT_FALSE(IsShown());
   EXPECT_TRUE(bench.StepUntil([&] { return bench.Shows("LEVEL 1"); }, 3));
+}
+
+TEST_F(GuideOnMap, SoIsOneOnClaimOrAnXUnlessAnotherGuideFollows) {
+  auto& term = other->GetBelow<Text>()->object->GetOrAdd<LocalizedText>();
+  auto heardOf = [&](const std::function<void(Guide&)>& setUp = nullptr) {
+    Show(setUp);
+    Touch(other);
+    bench.Step(30);
+    return heard;
+  };
+  term.SetTerm("SKIP");
+  EXPECT_EQ(heardOf(), "closed ");
+  term.SetTerm("CLAIM");
+  EXPECT_EQ(heardOf(), "closed other ");
+  EXPECT_EQ(heardOf([this](Guide& g) { g.SetCallback([this] { guide->Show(); }); }), "closed ");
+  guide->HideGuide();
+  term.SetTerm("SKIP");
+  other->Get<Image>()->sprite = Assets::Load<Sprite>("UI/RoundClose");
+  EXPECT_EQ(heardOf(), "closed other ");
 }
 
 TEST_F(GuideOnMap, GoesWithThePanelThatTheBackKeyCloses) {

@@ -33,7 +33,7 @@
 // | - and once more after that  | nothing new is pressed, until a panel that comes in stands: no more than an X      |
 // | stays down on it            | it runs on unseen                                                                  |
 // | goes up when it has ended   | what he means is kept, like that of a tap                                          |
-// | closes a guide              | PLAY is kept                                                                       |
+// | closes a guide              | PLAY, CLAIM or an X is kept, unless another guide follows                          |
 // | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
 // | taps on where he has closed | no button of the map is pressed but PLAY or an X, and in a panel that only comes   |
 // | a page or a popup           | in none but an X; after two seconds he does mean them                              |
@@ -70,11 +70,12 @@ TapKeeper* KeeperOf(const PointerHit& hit) {
   return keeper && keeper->IsOn() ? keeper : nullptr;
 }
 
-bool SaysPlay(Object& target) {
+bool Says(const char* term, Object& target) {
   Button* button = target.GetAbove<Button>();
   return button && std::ranges::any_of(button->object->GetAllBelow<LocalizedText>(),
-                                       [](const LocalizedText* text) { return text->term == "PLAY"; });
+                                       [term](const LocalizedText* text) { return text->term == term; });
 }
+bool SaysPlay(Object& target) { return Says("PLAY", target); }
 
 // By its picture: what an X is called, and what it calls, differs.
 bool ShowsX(Object& target) {
@@ -224,9 +225,9 @@ void TapKeeper::OnPointerDown(const PointerEvent& event) {
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger(MeantAt(*this, event.position), this));
 }
 
-void TapKeeper::KeepPlay(Vec2 place) {
+void TapKeeper::KeepBelow(Vec2 place) {
   Object* target = ThingBelow(place);
-  if (target && SaysPlay(*target)) EndWhatPlays({target, place});
+  if (target && (SaysPlay(*target) || Says("CLAIM", *target) || ShowsX(*target))) EndWhatPlays({target, place});
 }
 
 void TapKeeper::KeepPressed() {

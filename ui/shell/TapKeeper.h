@@ -20,8 +20,8 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   static bool IsAt(Vec2 place);  // one of them would take a tap there
   static bool KeepsPlay();       // he wants to play now
   static double LastSeen();      // real time; a tap so soon after was meant for what played
-  // For a tap that has just closed something else: PLAY below it isn't lost either.
-  static void KeepPlay(Vec2 place);
+  // For a tap that has just closed something else: on PLAY, CLAIM or an X below it, it isn't lost either.
+  static void KeepBelow(Vec2 place);
   // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
   static void KeepPressed();
   // Who taps on where he has closed a page or a popup doesn't mean the button that has come to light there.

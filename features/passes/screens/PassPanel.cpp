@@ -154,7 +154,8 @@ void PassPanel::PlayTutorial() {
     PointAt(*guideImageAreaSec, goldenTip, kBelowTheMiddle, [this] { isShowTutorial = false; }).okOnlyGoesOn = true;
   };
   PointAt(*fillBar->object->Parent(), "GoldenPass_BuyTip2", std::nullopt, [this, pointAtTrack] {
-    CallAfter("guide", kBetweenGuides, pointAtTrack);
+    // Under a hold: a gift that he claims meanwhile would fly below the next guide.
+    CallAfter("guide", kBetweenGuides, [pointAtTrack, hold = std::make_shared<TouchHold>()] { pointAtTrack(); });
   }).okOnlyGoesOn = true;
 }
 

@@ -2,8 +2,11 @@
 #include "activities/tasks/RecordWays.h"
 #include "economy/RewardManager.h"
 #include "economy/display/MenuShop.h"
+#include "engine/draw/Camera.h"
+#include "engine/objects/World.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/AlphaGroup.h"
+#include "engine/ui/Canvas.h"
 #include "features/passes/season/GoldenPassPieces.h"
 #include "features/passes/season/GoldenPassSystem.h"
 #include "features/passes/tests/support/PassTest.h"
@@ -88,6 +91,18 @@ TEST_F(SeasonPass, AWinReachesTheFirstTierAndThePageOpensWithItsGuides) {
   ASSERT_TRUE(Wanderer().Advance(1));
   EXPECT_FALSE(Season().CanClaim(1, true));
   EXPECT_TRUE(Season().CanClaim(2, true)) << "the page opens by itself only once";
+}
+
+TEST_F(SeasonPass, ATapOnAGiftUnderTheFirstGuideBringsTheSecondAndClaimsNothing) {
+  Preferences::Delete("GoldenPassPanelGuide_1");
+  StartAt(30);
+  ASSERT_TRUE(bench.Tap(mapButton));
+  ASSERT_TRUE(bench.See("GoldenPass_BuyTip2"));
+  bench.Step(60);
+  Object* claim = World::Get().Find("ClaimButton");
+  bench.Tap(Canvas::Above(claim)->DrawnBy()->ToScreen(claim->Position()));
+  EXPECT_TRUE(bench.See("GoldenPass_BuyTips3"));
+  EXPECT_TRUE(Season().CanClaim(0, true));
 }
 
 TEST_F(SeasonPass, ManyTiersAtOnceFlyBy) {

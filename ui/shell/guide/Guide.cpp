@@ -113,7 +113,7 @@ void Guide::OnTouch(Vec2 pixel) {
     return Close(finalClickIsValid && !showOKBtn && !letsThrough ? Ending::Pressed : Ending::Confirmed);
   }
   OnTouchBeside();
-  if (!letsThrough && !object->Active()) TapKeeper::KeepPlay(pixel);
+  if (!letsThrough && !object->Active()) TapKeeper::KeepBelow(pixel);
 }
 
 void Guide::OnTouchBeside() {

@@ -5,7 +5,7 @@
 //   without OK button   closes, then presses the target closes if `canHide`
 //   with it             closes, as OK does              nothing; closes if `canHide` and it would run no callbacks
 //   after ActivateRaycast a touch does its work below, and its end closes. With OK button the hole still catches.
-// A tap on PLAY beside the hole that closes it also plays.
+// A tap beside the hole that closes it also does what it meets below: PLAY, CLAIM or an X.
 // The back key presses what lies below it, and closes it too.
 #pragma once
 
