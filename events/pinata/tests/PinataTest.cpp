@@ -81,6 +81,22 @@ TEST_F(Pinata, HangsBeforeTheNextLevelAndTeachesTwice) {
   EXPECT_EQ(OfferedLevel(), 25);
 }
 
+TEST_F(Pinata, WhoStrikesOnUnderItsSecondLessonEndsThatAndHits) {
+  StartAt(24);
+  ComeBackFromWin(24, 3);
+  ASSERT_NO_FATAL_FAILURE(EnterYard());
+  Vec2 strike = Sight::ReachOf(*World::Get().Find("Strike")).place;
+  ASSERT_TRUE(bench.Tap("Strike"));
+  ASSERT_TRUE(bench.See("Keep the pointer closer to the center to get a more powerful hit!"));
+  bench.Step(30);
+  int hitPoints = HitPoints();
+  for (int tap = 0; tap < 2; ++tap) {
+    bench.Tap(strike);
+    bench.Step(30);
+  }
+  EXPECT_EQ(HitPoints(), hitPoints - 1000);
+}
+
 TEST_F(Pinata, KeepsWhatWasWonWhenItIsKilledAndBreaksOnce) {
   int coins = InitScript::Gems();
   ASSERT_NO_FATAL_FAILURE(OpenYard(25));

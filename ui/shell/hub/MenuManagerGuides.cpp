@@ -20,7 +20,7 @@
 
 // What is left out stays as the guide has it.
 struct MenuManager::GuideLook {
-  std::optional<bool> hand, okButton, rect;
+  std::optional<bool> hand, okButton, okOnlyGoesOn, rect;
   std::optional<int> fontSize;
   std::optional<double> letsTouchesThroughAfter;  // seconds
 };
@@ -63,6 +63,7 @@ bool MenuManager::PointAt(Image* target, const std::string& term, const GuideLoo
   guide->SetTipsText(term);
   guide->showTipHand = look.hand.value_or(guide->showTipHand);
   guide->showOKBtn = look.okButton.value_or(guide->showOKBtn);
+  guide->okOnlyGoesOn = look.okOnlyGoesOn.value_or(guide->okOnlyGoesOn);
   guide->bRect = look.rect.value_or(guide->bRect);
   if (look.fontSize) guide->SetTipsFontSize(*look.fontSize);
   if (callback) guide->SetCallback(std::move(callback));
@@ -122,12 +123,12 @@ bool MenuManager::ShowPinataGuide() {
 
 void MenuManager::ShowPinataBtnGuide(Action action) {
   PointAt(pinataPart(PinataPart::Pointer), "Keep the pointer closer to the center to get a more powerful hit!",
-          {.okButton = true, .rect = false}, std::move(action));
+          {.okButton = true, .okOnlyGoesOn = true, .rect = false}, std::move(action));
 }
 
 void MenuManager::ShowPinataHpGuide(Action action) {
   PointAt(pinataPart(PinataPart::HealthPanel), "Don't give up! Piñata is about to explode!",
-          {.hand = false, .okButton = true, .rect = true}, std::move(action));
+          {.hand = false, .okButton = true, .okOnlyGoesOn = true, .rect = true}, std::move(action));
 }
 
 bool MenuManager::ShowDungeonBtnGuide() {
