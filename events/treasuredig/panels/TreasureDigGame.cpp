@@ -23,9 +23,11 @@
 #include "foundation/player/ConsoleManager.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/EffectManager.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/Numbness.h"
 
 namespace {
 
@@ -152,7 +154,12 @@ Routine TreasureDigGame::OpenExhibitChest(double after) {
   co_await Until([this] { return !isChestShown; });
 
   // The new board is laid out once it can be dug: who sees it taps it.
-  if (!chest.stage.IsComplete() && !site->dig.staysOpen) co_return Close();
+  if (!chest.stage.IsComplete() && !site->dig.staysOpen) {
+    Numbness cards(*targetPanel);  // a tap there would dig the new board unseen
+    blocker->SetActive(false);
+    co_await BeginUnlessItLeaves(*object, [this] { Close(); });
+    co_return;
+  }
   stageBar->ShowProgress(chest.stage);
   if (chest.stage.IsComplete())
     co_await stageBar->Present(chest.stageReward, site->Stage(), site->RewardOf(site->Stage()));

@@ -270,6 +270,22 @@ TEST_F(GoldRush, ATapOnTheWayToShovelsIsNotLostWhileAStageEnds) {
   EXPECT_NE(OfferedLevel(), 0);
 }
 
+TEST_F(GoldRush, NorIsItLostWhenItsPageClosesAfterTheChest) {
+  ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 60));
+  Preferences::SetText("AnniversaryTreasureSerial", "2,4,6,8,0,10");
+  Preferences::SetInt("AnniversaryDigChestOpenNum", 1);
+  ASSERT_TRUE(TapEntrance(bench, kButton));
+  ASSERT_TRUE(bench.See("0 / 2"));
+  Vec2 search = Sight::ReachOf(*Sight::Find("Body/Search").object).place;
+  for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
+  ASSERT_TRUE(bench.Tap("CLAIM", 20));
+  bench.Step(20);
+  bench.Tap(search);
+  EXPECT_NE(OfferedLevel(), 0);
+  ASSERT_NO_FATAL_FAILURE(ClosePanel());
+  EXPECT_FALSE(bench.CanTap("Body/Search"));
+}
+
 TEST_F(GoldRush, TheNewestStageOfADungeonPaysTwo) {
   ASSERT_NO_FATAL_FAILURE(Join(kLastDay.AddDays(1).AddHours(12), 60));
   auto inside = PlayMode::dungeon.Pretend([] { return PlayMode::Dungeon{"Cave"}; });
