@@ -3,13 +3,18 @@
 #include "content/FirebaseRecordManager.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/time/Random.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "level/plan/LevelData.h"
+#include "level/road/start/MenuPlay.h"
 #include "shop/Buyer.h"
 #include "shop/ProductCard.h"
 
 void HardLevelPostPanel::OnEnable() {
   OfferPanel::OnEnable();
+  // As high as the panel in which he has just tapped PLAY: in that place lies PLAY again, and never the price.
+  if (MenuPlay* before = MenuPlay::OfHub())
+    UIRect::Of(object)->SetAnchoredY(UIRect::Of(before->object)->anchoredPosition.y);
   isHard = LevelData::GetDifficultyOnLevel(CommonModel::Instance().OpenLevel()) == LevelDifficult::HARD;
   hardLevelArea->SetActive(isHard);
   heroicLevelArea->SetActive(!isHard);

@@ -5,6 +5,7 @@
 #include "activities/tests/support/Entrances.h"
 #include "ads/AdsSDKManager.h"
 #include "content/remote/ConfigManager.h"
+#include "engine/app/Sight.h"
 #include "engine/services/Device.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
@@ -16,6 +17,7 @@
 #include "level/plan/LevelData.h"
 #include "level/tests/support/Wanderer.h"
 #include "map/tests/support/MapTest.h"
+#include "shop/lives/LifePackageBanner.h"
 #include "shop/offers/NoAdsPopModel.h"
 #include "shop/tests/support/StoreBench.h"
 #include "ui/shell/panels/Panels.h"
@@ -170,6 +172,23 @@ TEST_F(Posts, TheBeginnersPackageComesBeforeAHardLevelOnlyWithThem) {
   }
 }
 
+TEST_F(Posts, WhoTapsPlayTwiceBeforeAHardLevelMeetsPlayAlsoInTheOffer) {
+  for (bool hasStrip : {false, true}) {  // over which the level's panel stands higher
+    SCOPED_TRACE(hasStrip);
+    auto season = LifePackageBanner::sellsGoldenPass.Pretend([hasStrip] { return hasStrip; });
+    Preferences::DeleteAll();
+    Preferences::SetInt("Is_Show_PushPack", 1);
+    ASSERT_NO_FATAL_FAILURE(EnterMap(60));
+    MenuManager::Instance()->OpenPlay(60);
+    bench.Step(60);
+    Vec2 play = Sight::Find("PlayButton").place;
+    bench.Tap(play);
+    ASSERT_TRUE(bench.StepUntil([&] { return bench.CanTap("HardLevelPush/Play"); }, 3));
+    bench.Tap(play);
+    EXPECT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+  }
+}
+
 TEST_F(Posts, WhatIsBoughtBeforeAHardLevelIsSeenBeforeTheLevelStarts) {
   constexpr int kHeroic = 60;
   Preferences::SetInt("Is_Show_PushPack", 1);
@@ -179,7 +198,7 @@ TEST_F(Posts, WhatIsBoughtBeforeAHardLevelIsSeenBeforeTheLevelStarts) {
   ASSERT_TRUE(bench.Tap("PlayButton"));
   Store::Choose("sell");
   for (int tap = 0; tap < 5; ++tap) {
-    bench.Tap({360, 568});  // where PLAY is beside an advert, above the life package
+    bench.Tap({360, 568});  // where the price comes
     bench.Step(30);
   }
   ASSERT_TRUE(bench.See("Shop.HardLevelPushTitle_2"));
