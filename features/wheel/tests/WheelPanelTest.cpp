@@ -304,6 +304,26 @@ TEST_F(Wheel, TheDaysOfferTurnsItIntoABetterWheelThatSellsSpins) {
   EXPECT_EQ(wheel().spin.turntableUseFlag, 1019);
 }
 
+TEST_F(Wheel, WhoTapsOnWhereFreeWasBuysNoSpinOfTheBetterWheel) {
+  Start(60);
+  ASSERT_TRUE(OpenStore(bench));
+  Store::Choose("sell");
+  LandOn(1);
+  Open();
+  Vec2 spin = Sight::Find("FREE").place;
+  ASSERT_TRUE(bench.Tap("FREE"));
+  ASSERT_TRUE(bench.Tap("Buttons/Claim", 15));
+  for (int tap = 0; tap < 15; ++tap) {
+    bench.Tap(spin);
+    bench.Step(45);
+    EXPECT_FALSE(IsTurning());
+  }
+  EXPECT_EQ(wheel().spin.turntableType, TurntableType::Advanced_Upgrade);
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("Turntable/Spin"));
+  EXPECT_TRUE(bench.StepUntil([] { return IsTurning(); }, 5));
+}
+
 TEST_F(Wheel, AnEventsFreeSpinIsUsedUpInTheSaveOfItsDraw) {
   Start();
   HubFeatures::openWheel({.kind = TurntableType::Christmas2021, .freeSpin = [] { Preferences::SetInt("Used", 1); }});
