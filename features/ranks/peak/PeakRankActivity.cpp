@@ -9,6 +9,7 @@
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/ClientNotifier.h"
 #include "map/LevelsMap.h"
+#include "ui/shell/GameLoading.h"
 #include "ui/shell/panels/Panels.h"
 
 namespace {
@@ -93,7 +94,6 @@ Routine PeakRankActivity::EnterTerm() {
   RankRobots::Begin(PeakRankModel::RankType, *RecordLastTerm());
   SetTime(RecordLastTerm()->StartTime, GetActivityEndTime());
   ShowMapBtn(false);
-  AutoPopMessagePanel();
   ClientNotifier::Instance().NotifyAll(NotifyType::AddCup);  // the map's play button takes the number of its level
   if (LevelsMap* map = LevelsMap::Instance()) {
     map->RegisterActivityFindMore(kPlayButtonPriority, [] {
@@ -102,6 +102,9 @@ Routine PeakRankActivity::EnterTerm() {
       return true;
     });
   }
+  // An island has other levels: he is told on his way back.
+  if (PlayMode::IsInDungeon()) co_await Until([] { return !PlayMode::IsInDungeon() && !GameLoading::loadingBlock; });
+  AutoPopMessagePanel();
 }
 
 void PeakRankActivity::ClearPanel(bool isUnload) {
@@ -146,8 +149,11 @@ void PeakRankActivity::PlayOrShowList() { Cups() != 0 ? PopRankPanel(false, fals
 
 void PeakRankActivity::AutoPopMessagePanel() {
   if (!isHaveBalance || Saved().OpenMessageCount.GetValue() >= 1) return;
-  Panels::Open(MessageRequest([this] { IsActive() ? PlayOrShowList() : PopTipsPanel(); },
-                              [] { Saved().OpenMessageCount.SetValue(1); }));
+  PanelRequest request = MessageRequest([this] { IsActive() ? PlayOrShowList() : PopTipsPanel(); },
+                                        [] { Saved().OpenMessageCount.SetValue(1); });
+  // The map's play button says LEVEL 1 from now on, and only this tells why.
+  request.mayWait = false;
+  Panels::Open(std::move(request));
 }
 
 bool PeakRankActivity::IsActivityActive() {

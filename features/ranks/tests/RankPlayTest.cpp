@@ -34,6 +34,7 @@
 #include "level/tests/support/Wanderer.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -194,6 +195,28 @@ TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   ASSERT_TRUE(bench.See("500"));
   EXPECT_FALSE(bench.CanTap("OK")) << "it can only be looked at now";
+}
+
+TEST_F(RankPlay, WhoIsOnAnIslandAsATermBeginsIsToldOnHisWayBack) {
+  Begin("DungeonMunarvagr", kCleared);
+  ASSERT_TRUE(Wanderer().Advance(0));
+  ASSERT_TRUE(bench.Tap("DungeonButton"));
+  bench.Step(60);
+  ASSERT_TRUE(bench.Tap("ActivityTab_DungeonMunarvagr"));
+  ASSERT_TRUE(bench.StepUntil(PlayMode::IsInDungeon, 10));
+  Activities::RunOnly({"DungeonMunarvagr", "PeakRank"});
+  Scenes::Load("map");  // as after one of its stages
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("PeakRank_Message"); }, 0));
+  EXPECT_FALSE(PlayMode::IsInDungeon());
+}
+
+TEST_F(RankPlay, WhoHasJustWonTheLastLevelIsToldWhereHeGoesOn) {
+  Begin("PeakRank", kCleared - 1);
+  Panels::NoteCome();  // else the call would find a quiet visit
+  ASSERT_TRUE(bench.Tap("Play"));
+  EnterLevel();
+  Win();
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("PeakRank_Message"); }, 0));
 }
 
 TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
@@ -378,7 +401,6 @@ TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
       ASSERT_TRUE(bench.Tap("OK"));
       ASSERT_TRUE(bench.Tap("CLAIM"));
       ASSERT_TRUE(bench.See("2,500"));
-      Start();  // the call waits for a visit on which nothing else comes
     }
     ASSERT_TRUE(bench.See("PeakRank_Message", 20));
     EXPECT_EQ(InitScript::Gems(), coins + (daysLate < 7 ? 2500 : 0));
