@@ -18,7 +18,7 @@ constexpr int kShakeSwings = 4;
 
 void LevelLocateBtn::OnClick() {
   LevelsMap& map = *LevelsMap::Instance();
-  if (LevelsMap::IsGameCleared() && map.ActiveActivityFindMore()) return;
+  if (map.ActiveActivityFindMore()) return;
   int level = LevelsMap::NewestMapLevel();
   if (MapLevel* button = map.GetTargetLevel(level)) map.mapCamera->LookAt(*button->object);
   InitScript::Instance()->SelectLevel(level);

@@ -118,8 +118,13 @@ void LevelsMap::RegisterActivityFindMore(int priority, std::function<bool()> han
 }
 
 bool LevelsMap::ActiveActivityFindMore() {
+  if (!IsGameCleared()) return false;
   std::vector<FindMore> present = findMores;  // a handler may add another
   return std::ranges::any_of(present, [](const FindMore& one) { return one.handler(); });
+}
+
+void LevelsMap::PlayOn() {
+  if (!Instance()->ActiveActivityFindMore()) InsertOpenPlay();
 }
 
 void LevelsMap::GuidePopOrDailyReward(Action callback) {

@@ -79,6 +79,7 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   // Who may take the play button over when all levels are won; the highest priority is asked first.
   void RegisterActivityFindMore(int priority, std::function<bool()> handler);
   bool ActiveActivityFindMore();
+  static void PlayOn();  // what the play button opens, for any other that sends him to play
 
   void GuidePopOrDailyReward(Action callback);
 

@@ -59,7 +59,7 @@ void Take(const RecordWay& way, const RecordWay::Action& done) {
   if (way.barSlot || way.step) {
     Queue(way.process, way.step);
   } else {
-    LevelsMap::InsertOpenPlay();
+    LevelsMap::PlayOn();
   }
   if (done) done();
 }

@@ -5,7 +5,7 @@
 //                    .opensAt = [] { return 21; },
 //                    .step = [] { GoldenPassSystem::OpenPanel(); }});
 //
-// The wheel, the profile and the settings are known. A record without a way is earned by playing the newest level.
+// The wheel, the profile and the settings are known. A record without a way is earned by playing on.
 #pragma once
 
 #include <functional>
@@ -24,7 +24,7 @@ struct RecordWay {
   // In place of that note, for a way that may still open: `go` takes it then.
   std::function<void(Action go)> whenClosed;
 
-  // One of these two; with neither the panel of the newest level opens.
+  // One of these two; with neither the level opens that the map's play button leads to.
   std::optional<int> barSlot;               // of the map's bottom bar
   Action step;                              // runs when the task's panel has closed
   ProcessType process = ProcessType::None;  // of the step; any other than None must be ended by it

@@ -58,5 +58,5 @@ void BeginnerTaskItemPanel::OnClaimClick() {
 
 void BeginnerTaskItemPanel::OnLevelBtnClick() {
   object->GetAbove<BeginnerTaskPanel>()->ClosePanel();
-  if (!LevelsMap::Instance()->ActiveActivityFindMore()) LevelsMap::InsertOpenPlay();
+  LevelsMap::PlayOn();
 }

@@ -49,9 +49,5 @@ void PassTutorialPanel::Show(Ref<MenuPanel> page, const std::string& handKey) {
 void PassTutorialPanel::OnPlayClick() {
   CloseObj();
   if (below) below->CloseObj();
-  if (LevelsMap::IsGameCleared()) {
-    LevelsMap::Instance()->ActiveActivityFindMore();
-  } else {
-    LevelsMap::InsertOpenPlay();
-  }
+  LevelsMap::PlayOn();
 }

@@ -137,7 +137,7 @@ void GoldenPassSystem::ShowDoublePanel() {
     panel.Get<ExtendMenuPanel>()->TryGetUI(play, "Button");
     play->SetListener([dialog = Ref(panel.Get<MenuPanel>())] {
       dialog->CloseObj();
-      if (!LevelsMap::Instance()->ActiveActivityFindMore()) LevelsMap::InsertOpenPlay();
+      LevelsMap::PlayOn();
     });
   };
   AutoPopMountUI(window->popCount, kDoubleImportance, "GoldenPassDouble", opened, [] { MenuHub::SetBlurOff(kBlur); });

@@ -217,6 +217,11 @@ TEST_F(RankPlay, WhoHasJustWonTheLastLevelIsToldWhereHeGoesOn) {
   EnterLevel();
   Win();
   ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("PeakRank_Message"); }, 0));
+  ASSERT_TRUE(bench.Tap("Close"));
+  bench.Step(60);
+  ASSERT_TRUE(RecordWays::Go(RecordType::LEVEL_PASS, nullptr));
+  EXPECT_TRUE(bench.StepUntil([] { return PlayMode::Played().owner == PeakRankActivity::kName; }, 5))
+      << "a task, too, leads to what the play button opens";
 }
 
 TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
