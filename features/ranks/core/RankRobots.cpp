@@ -18,18 +18,16 @@ constexpr const char* kNames[] = {"Acorn",  "Bramble", "Clover", "Dewdrop", "Emb
 static_assert(std::size(kNames) >= RankRobots::kSmallestRace);
 
 struct Robot {
-  RankEntry entry;
-  int type = 0, levelsADay = 0;
-  DateTime lastWin;
-  FIELDS(Robot, entry, type, levelsADay, lastWin)
+  RankEntry entry;     // with its head start
+  int levelsADay = 0;  // on a good one
+  FIELDS(Robot, entry, levelsADay)
 };
 
 struct Field {
   int term = 0;
   DateTime began;
-  bool hasEnded = false;
   std::vector<Robot> robots;
-  FIELDS(Field, term, began, hasEnded, robots)
+  FIELDS(Field, term, began, robots)
 };
 
 PlayerPrefLink<Field> Saved(RankType rank) { return PlayerPrefLink<Field>(ToName(rank) + "_Robots"); }
@@ -56,22 +54,19 @@ Field NewField(const RankTerm& term, DateTime began) {
     int levelsADay = Random::Int(1, kind->EveryDayMaxLevelNum + 1);
     int score = Random::Int(1, std::min(levelsADay, kMostHeadStart) + 1);
     RankEntry entry{-i, names[i], score, 0, (firstPortrait + i) % kPortraits};
-    field.robots.push_back({entry, kind->Type, levelsADay, field.began});
+    field.robots.push_back({entry, levelsADay});
   }
   return field;
 }
 
-void Advance(Field& field, const RankTerm& term) {
-  if (std::exchange(field.hasEnded, term.IsOver())) return;
-  DateTime now = DateTimeExpend::Now();
-  double days = (std::min(now, term.EndTime) - field.began).TotalDays();
-  for (Robot& robot : field.robots) {
-    int wins = std::min(RobotTemplateManager::Instance().AddLevelNum(robot.type, robot.lastWin),
-                        static_cast<int>(robot.levelsADay * days) - robot.entry.score);
-    if (wins <= 0) continue;
-    robot.entry.score += wins;
-    robot.lastWin = now;
-  }
+// By now, or by the term's end. Each day has its luck from the first, so it hangs on the time alone: whoever asks, and
+// how often, changes nothing.
+int ScoreOf(const Robot& robot, const Field& field, const RankTerm& term) {
+  RandomSource luck(static_cast<uint64_t>(field.began.Ticks() + robot.entry.serial));
+  double wins = 0;
+  for (double days = (std::min(DateTimeExpend::Now(), term.EndTime) - field.began).TotalDays(); days > 0; --days)
+    wins += std::min(days, 1.0) * luck.Int(robot.levelsADay / 2, robot.levelsADay + 1);
+  return std::max(robot.entry.score, static_cast<int>(wins));
 }
 
 }  // namespace
@@ -83,12 +78,12 @@ void RankRobots::Begin(RankType rank, const RankTerm& term) {
 std::vector<RankEntry> RankRobots::Beside(size_t players, RankType rank, const RankTerm& term) {
   if (players >= kSmallestRace) return {};
   Field field = Saved(rank).GetValue();
-  if (field.term != term.Term) field = NewField(term, term.StartTime);
-  Advance(field, term);
-  Saved(rank).SetValue(field);
+  if (field.term != term.Term) Saved(rank).SetValue(field = NewField(term, term.StartTime));
   std::vector<RankEntry> entries;
   for (const Robot& robot : field.robots) {
-    if (players + entries.size() < kSmallestRace) entries.push_back(robot.entry);
+    if (players + entries.size() >= kSmallestRace) break;
+    entries.push_back(robot.entry);
+    entries.back().score = ScoreOf(robot, field, term);
   }
   return entries;
 }

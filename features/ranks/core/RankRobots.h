@@ -24,4 +24,13 @@ void Fill(std::vector<Data>& group, RankType rank, const RankTerm& term) {
   for (const RankEntry& robot : Beside(group.size(), rank, term)) group.push_back(Data::Of(robot));
 }
 
+// Those in a list that was read earlier get on to what they have won by now; real players stay as they were read.
+// False when it has none.
+template <class Data>
+bool Renew(std::vector<Data>& group, RankType rank, const RankTerm& term) {
+  if (std::erase_if(group, [](const Data& member) { return member.Entry().serial < 0; }) == 0) return false;
+  Fill(group, rank, term);
+  return true;
+}
+
 }  // namespace RankRobots

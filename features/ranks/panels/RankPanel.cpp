@@ -39,6 +39,7 @@ void RankPanel::OnDisable() {
 
 void RankPanel::Init(bool isOver) {
   isFinish = isOver;
+  if (TermEnd()) RenewRobots();  // else the last term's list stays as it ended
   datas.reset();
   SetUIBottom();
   SetUIUp();

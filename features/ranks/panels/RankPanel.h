@@ -45,6 +45,7 @@ class RankPanel : public MenuPanel {
 
  protected:
   virtual std::vector<RankEntry> LoadGroup() = 0;  // as last read, ordered
+  virtual void RenewRobots() = 0;
   virtual RankEntry OwnEntry() = 0;
   virtual ItemPackage RewardOf(int rank) = 0;
   virtual std::optional<DateTime> TermEnd() = 0;  // none: he takes part in no term, and only looks at the last

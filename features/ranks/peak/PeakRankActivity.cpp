@@ -140,6 +140,7 @@ void PeakRankActivity::ClearData() {
 
 void PeakRankActivity::ShowMapBtn(bool isOver) {
   if (isOver) return ShowFinishedButton();
+  Model().RenewRobots();
   ShowRunningButton(
       GetActivityEndTime(), [this] { PlayOrShowList(); },
       [this] { Cups() != 0 ? ShowMapBtn(true) : ClearLocalAllPeakRankData(true); });

@@ -103,6 +103,12 @@ void PeakRankModel::SetPlayerRankDatasList(Group list) {
   SaveGroupAllPlayerDatasToLocal(playerRankDatasList);
 }
 
+void PeakRankModel::RenewRobots() {
+  Preferences::Together together;
+  Group group = GetPlayerRankDatasList();
+  if (RankRobots::Renew(group, RankType, PeakRankTerm(ActivitySerialNumber()))) SetPlayerRankDatasList(group);
+}
+
 void PeakRankModel::SaveGroupAllPlayerDatasToLocal(const Group& list) {
   Preferences::SetText(ActivityRankGroupLocalKey(), list.empty() ? "" : SerializeTools::ListToJson(list));
   Preferences::Save();

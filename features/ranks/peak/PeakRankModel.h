@@ -38,6 +38,7 @@ class PeakRankModel : public SingleTon<PeakRankModel> {
   Group GetPlayerRankDatasList() const;    // as saved; he alone when none is
   void OrderPlayerRankDatas(Group& list);  // saves his place
   void SetPlayerRankDatasList(Group list);
+  void RenewRobots();  // and with them his place
   void SaveGroupAllPlayerDatasToLocal(const Group& list);
 
   // ----- the cloud

@@ -14,6 +14,7 @@ std::vector<RankEntry> PeakRankPanel::LoadGroup() {
   return EntriesOf(group);
 }
 
+void PeakRankPanel::RenewRobots() { Model().RenewRobots(); }
 RankEntry PeakRankPanel::OwnEntry() { return Model().PlayerRankData().Entry(); }
 ItemPackage PeakRankPanel::RewardOf(int rank) { return PeakRankActivity::GetRewards(rank); }
 PlayerPrefLink<DateTime>& PeakRankPanel::SyncGroupDateTime() { return Model().SyncGroupDateTime; }

@@ -5,6 +5,7 @@
 
 class PeakRankPanel : public RankPanel {
   std::vector<RankEntry> LoadGroup() override;
+  void RenewRobots() override;
   RankEntry OwnEntry() override;
   ItemPackage RewardOf(int rank) override;
   std::optional<DateTime> TermEnd() override;

@@ -139,6 +139,7 @@ void PersonRankActivity::ShowMapBtn(bool isOver) {
   if (isOver) return IsRankOpen() || Medals() > 0 ? ShowFinishedButton() : StartUp();
   auto term = IsRankOpen() ? RecordLastTerm() : CurDateTimeTerm();
   if (!term) return RemoveMapButton();  // between two terms
+  if (IsRankOpen()) Model().RenewRobots();
   ShowRunningButton(
       term->EndTime, [this] { OnButtonClick(); }, [this] { ShowMapBtn(true); });
 }

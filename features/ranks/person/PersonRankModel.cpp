@@ -2,6 +2,7 @@
 
 #include "engine/core/Str.h"
 #include "features/ranks/core/RankRobots.h"
+#include "features/ranks/core/RankTerm.h"
 #include "foundation/data/GameUtils.h"
 #include "foundation/plain/RecordType.h"
 #include "foundation/player/ClientNotifier.h"
@@ -50,6 +51,12 @@ PersonRankModel::Group PersonRankModel::LocalAllPlayerList() {
 void PersonRankModel::SetLocalAllPlayerList(Group list) {
   OrderPlayerRankDatas(list);
   SaveAllPlayerLocalDatas(list);
+}
+
+void PersonRankModel::RenewRobots() {
+  Preferences::Together together;
+  Group list = GetAllPlayerLocalData();
+  if (RankRobots::Renew(list, RankType, PersonRankTerm(RecordLastRankTerm.GetValue()))) SetLocalAllPlayerList(list);
 }
 
 void PersonRankModel::OrderPlayerRankDatas(Group& list) {

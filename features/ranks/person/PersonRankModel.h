@@ -38,6 +38,7 @@ class PersonRankModel : public BaseRank<PersonRankData, RankType::PersonTest>, p
   void SavePlayerDataToLocal(int count);
   Group LocalAllPlayerList();  // ordered; he alone when none is saved
   void SetLocalAllPlayerList(Group list);
+  void RenewRobots();                      // and with them his place
   void OrderPlayerRankDatas(Group& list);  // saves his place and tells of it
 
   // ----- his skill

@@ -25,6 +25,7 @@ void PersonRankPanel::Init(bool isOver) {
 }
 
 std::vector<RankEntry> PersonRankPanel::LoadGroup() { return EntriesOf(Model().LocalAllPlayerList()); }
+void PersonRankPanel::RenewRobots() { Model().RenewRobots(); }
 RankEntry PersonRankPanel::OwnEntry() { return Model().LocalPlayerData().Entry(); }
 ItemPackage PersonRankPanel::RewardOf(int rank) { return PersonRankActivity::GetBalanceReward(rank); }
 PlayerPrefLink<DateTime>& PersonRankPanel::SyncGroupDateTime() { return Model().SyncGroupDateTime; }

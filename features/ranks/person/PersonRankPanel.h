@@ -27,6 +27,7 @@ class PersonRankPanel : public RankPanel {
 
  private:
   std::vector<RankEntry> LoadGroup() override;
+  void RenewRobots() override;
   RankEntry OwnEntry() override;
   ItemPackage RewardOf(int rank) override;
   std::optional<DateTime> TermEnd() override;

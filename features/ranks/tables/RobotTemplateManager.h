@@ -14,11 +14,9 @@ struct RobotTemplate : IGeneratorObject<RobotTemplate> {
 
 class RobotTemplateManager : public ConfigSingleExtend<RobotTemplateManager, RobotTemplate, &RobotTemplate::Type> {
  public:
-  // The levels won since then: none in half of the cases. Types beyond the table are as the last one.
-  int AddLevelNum(int type, DateTime lastTime) const;
-
   // Nothing in the game calls these.
-  static bool IsNewDay(DateTime lastTime);  // their days begin in the afternoon
+  int AddLevelNum(int type, DateTime lastTime) const;  // won since then; types beyond the table are as the last one
+  static bool IsNewDay(DateTime lastTime);             // their days begin in the afternoon
 };
 
 }  // namespace Orbis::Config

@@ -1,6 +1,8 @@
 // Both leaderboards as a player meets them.
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "account/DatabaseArchive.h"
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityMapUI.h"
@@ -160,6 +162,35 @@ TEST_F(RankPlay, WhoComesBackMoreThanAWeekAfterARaceCanRaceAgain) {
   EXPECT_TRUE(bench.Tap("claimBtn"));
 }
 
+TEST_F(RankPlay, TheListShowsRivalsAsTheyStandNowAndAWinMovesNone) {
+  Begin("PersonRank", 60);
+  PersonTerm(kPersonTerm).Update({{"TotalPlayerNum", 1}}, nullptr);
+  PersonTerm(kPersonTerm).Child(1).Child(1).Update({{"MedalCount", 99}, {"Name", "Bo"}}, nullptr);
+  JoinPersonRank(3);
+  auto medals = [](bool ofRobots) {
+    std::map<int, int> scores;
+    for (const PersonRankData& one : Person().LocalAllPlayerList()) {
+      if ((one.SerialNumber < 0) == ofRobots) scores[one.SerialNumber] = one.MedalCount;
+    }
+    return scores;
+  };
+  auto players = medals(false), before = medals(true);
+  ASSERT_EQ(before.size(), 18u);
+  Calendar::Advance(TimeSpan::FromDays(2));
+  Start();
+  auto onMap = medals(true);
+  EXPECT_NE(onMap, before) << "they decide the place on the button";
+  Calendar::Advance(TimeSpan::FromDays(2));  // the game has slept there
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
+  ASSERT_TRUE(bench.See("Bo"));
+  auto now = medals(true);
+  EXPECT_NE(now, onMap);
+  EXPECT_EQ(medals(false), players);
+  PersonRankActivity::AddSelfCupCount(100);
+  bench.Step(60);
+  EXPECT_EQ(medals(true), now);
+}
+
 TEST_F(RankPlay, TheFinalListGoesOnFromTheWinnersToHisOwnPlace) {
   Begin("PersonRank", 60);
   JoinPersonRank(1);
@@ -178,6 +209,7 @@ TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   Begin("PersonRank", 60);
   JoinPersonRank(500);
   ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
+  int second = Person().LocalAllPlayerList()[1].MedalCount;
   Cloud::Choose("offline");
   Calendar::SetNow({2027, 3, 15, 1});
   ASSERT_TRUE(bench.Tap("Reconnect", 1));
@@ -188,6 +220,7 @@ TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   WebRequest::Pretend().pages[NetworkReflect::PingSite()] = {};
   ASSERT_TRUE(bench.Tap("Reconnect"));
   ASSERT_TRUE(bench.Tap("OK")) << "the last list counts";
+  EXPECT_GT(Person().LocalAllPlayerList()[1].MedalCount, second) << "with what the rivals have won to the end";
   int coins = InitScript::Gems();
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(Wanderer().Advance(0));

@@ -165,6 +165,18 @@ TEST_F(RankRules, RobotsFillASmallGroupGetOnWithTheDaysAndStopAtTheEnd) {
   int last = total();
   Calendar::Advance(TimeSpan::FromDays(3));
   EXPECT_EQ(total(), last);
+
+  Calendar::SetNow(term.StartTime);
+  EXPECT_LT(total(), last) << "a clock that is set back takes them along";
+  // As an older game has saved them.
+  Preferences::SetText("PersonTest_Robots",
+                       R"({"term": 7, "began": "2027-03-01 00:00:00", "hasEnded": false, "robots": [
+      {"entry": {"serial": -1, "name": "Kiwi", "score": 40, "portrait": 2}, "type": 3, "levelsADay": 20,
+       "lastWin": "2027-03-03 11:00:00"}]})");
+  Calendar::SetNow({2027, 3, 3});
+  EXPECT_EQ(total(), 40) << "none leaps ahead";
+  Calendar::SetNow(term.EndTime);
+  EXPECT_GT(total(), 40);
 }
 
 TEST_F(RankRules, APeakJoinThatFailedOfflineWorksAtOnceAndNoNameCostsCups) {
