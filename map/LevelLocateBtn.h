@@ -10,7 +10,8 @@ class Observers;
 class LevelLocateBtn : public ComponentSingleton<LevelLocateBtn>, public IFlyTrigger {  // none outside the map
  public:
   Ref<LocalizedText> nextLevel;
-  FIELDS(LevelLocateBtn, nextLevel)
+  Ref<Object> cup;  // beside the number of a competition's level
+  FIELDS(LevelLocateBtn, nextLevel, cup)
   METHODS(LevelLocateBtn, OnClick)
 
   void OnClick();

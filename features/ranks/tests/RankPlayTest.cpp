@@ -34,6 +34,7 @@
 #include "level/road/start/MenuPlayHooks.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/Wanderer.h"
+#include "map/LevelLocateBtn.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/panels/Panels.h"
@@ -250,6 +251,7 @@ TEST_F(RankPlay, WhoHasJustWonTheLastLevelIsToldWhereHeGoesOn) {
   EnterLevel();
   Win();
   ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("PeakRank_Message"); }, 0));
+  EXPECT_TRUE(LevelLocateBtn::Instance()->cup->Active());
   ASSERT_TRUE(bench.Tap("Close"));
   bench.Step(60);
   ASSERT_TRUE(RecordWays::Go(RecordType::LEVEL_PASS, nullptr));
@@ -423,6 +425,7 @@ TEST_F(RankPlay, APeakTermThatEndsOnTheMapWithoutCupsLeavesNothingBehind) {
   EXPECT_EQ(Peak().ActivitySerialNumber(), 0);
   EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), "no button");
   EXPECT_TRUE(bench.See("LEVEL 200"));
+  EXPECT_FALSE(LevelLocateBtn::Instance()->cup->Active());
 }
 
 TEST_F(RankPlay, APeakTermCanBeClaimedForSevenDays) {
