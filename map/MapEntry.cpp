@@ -11,6 +11,7 @@
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/plan/LevelModel.h"
+#include "level/plan/LevelNotes.h"
 #include "level/plan/PlayMode.h"
 #include "level/road/start/LevelEntry.h"
 #include "map/Chapter.h"
@@ -79,7 +80,7 @@ bool MoveCharacter() {
 }
 
 bool TellOfCutLevel() {
-  AnnotationController::Instance()->CreateAnnotation("Level_Interrupted");
+  if (LevelNotes::wasCutOff.Take()) AnnotationController::Instance()->CreateAnnotation("Level_Interrupted");
   return false;
 }
 
@@ -168,7 +169,8 @@ void MapEntry::InitBlockMapActions() {
       Queue().Register(ProcessType::ChangeChapter, ChangeChapter, kChangeChapter, false, true);
     Queue().Register(ProcessType::GuideAndUserLogin, GuideAndUserLogin, kGuides);
   }
-  if (LevelEntry::SettleCutLevel()) Queue().Register("LevelInterrupted", TellOfCutLevel, kLast);
+  LevelNotes::wasCutOff.Set(LevelEntry::SettleCutLevel());
+  if (LevelNotes::wasCutOff.Get()) Queue().Register("LevelInterrupted", TellOfCutLevel, kLast);
   MapFeatures::blockMapActions();  // first, so that events take their items out of the journal
   if (std::exchange(*RetrieveManager::needActive, false)) RetrieveManager::Instance().RetrieveItems();
   if (Preferences::GetInt(kPassedChallenge) == 1) {

@@ -28,6 +28,8 @@ inline const Note<int> hidesAdvert{"MenuPlayRemoveAdsForTemp"};  // 1: the next 
 inline const Note<int> cardPack{"LevelCardPack"};     // its win would bring; a TotalItemType
 inline const Note<int> hasShownPack{"FireBaseCard"};  // 1: who lost it was told of that pack
 
+inline const Note<bool> wasCutOff{"LevelWasCutOff"};  // by a kill, and he doesn't know it yet: who tells him takes this
+
 // Saved: coins that he has paid to play or to go on, until he shoots. The offer of moves and a tower run note them; the
 // shot forgets them, and so does the next level's start. What is left comes back on the next map: `LevelEntry` pays it
 // after a kill, `RogueResult` also to who has given his run up.

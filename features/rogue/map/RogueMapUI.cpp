@@ -59,7 +59,8 @@ void RogueMapUI::Init(DateTime, DateTime) {
   MountMapButton(last, [this] { Open(); });
 }
 
-void RogueMapUI::OnLevelEnded(const PlayMode::Level& played, PlayMode::End) {
+void RogueMapUI::OnLevelEnded(const PlayMode::Level& played, PlayMode::End end) {
+  if (end == PlayMode::End::CutOff) return;  // he comes anew, and not from the tower
   auto chapter = Orbis::Config::RogueChapterTemplateManager::Instance().GetRogueChapter(played.shownNumber);
   if (chapter) zoneBack = chapter->belong;
 }

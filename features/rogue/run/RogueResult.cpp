@@ -74,6 +74,7 @@ void RogueResult::Settle(const RogueRun& run, bool isWon) {
 void RogueResult::SettleOnMap() {
   ::Settle(false, [](auto& items, auto& mark) {
     const char* note = items.Contains(TotalItemType::RogueCoin) ? "Rogue_How4" : "";
+    if (items.GetItemCount() > 0 && LevelNotes::wasCutOff.Take()) note = "Level_Interrupted";
     Rewards::Give(items, mark, {.source = kSource, .title = "Rogue_RunOver", .note = note});
   });
 }

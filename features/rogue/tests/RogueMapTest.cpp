@@ -6,6 +6,9 @@
 #include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/tables/RogueTables.h"
 #include "foundation/data/DateTimeExpend.h"
+#include "level/road/AnimationManager.h"
+#include "level/tests/support/LevelBench.h"
+#include "level/tests/support/SimplePlayer.h"
 #include "map/tests/support/MapTest.h"
 
 namespace {
@@ -28,6 +31,15 @@ class TowerRunsOnTheMap : public MapTest {
     ASSERT_TRUE(bench.Tap("Rogue_Next"));
     EXPECT_TRUE(bench.See("2/2"));
     ASSERT_TRUE(bench.Tap("Done"));
+  }
+  void StartRun() {
+    Preferences::SetInt("Gems", RogueMapUI::kRunCost);
+    Chapter(1).SetPlayedBeforeEpisode();
+    StartAt(70);
+    ASSERT_NO_FATAL_FAILURE(OpenChapters());
+    ASSERT_TRUE(bench.Tap("Rogue_Climb"));
+    ASSERT_TRUE(bench.Tap("PLAY"));
+    ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
   }
 };
 
@@ -71,19 +83,27 @@ TEST_F(TowerRunsOnTheMap, ARunCostsCoinsAndNoLife) {
 }
 
 TEST_F(TowerRunsOnTheMap, ARunLeadsBackToItsChaptersAndThoseToTheTowers) {
-  Preferences::SetInt("Gems", RogueMapUI::kRunCost);
-  Chapter(1).SetPlayedBeforeEpisode();
-  StartAt(70);
-  ASSERT_NO_FATAL_FAILURE(OpenChapters());
-  ASSERT_TRUE(bench.Tap("Rogue_Climb"));
-  ASSERT_TRUE(bench.Tap("PLAY"));
-  ASSERT_TRUE(bench.StepUntil([] { return Scenes::ActiveName() == "game"; }, 10));
+  ASSERT_NO_FATAL_FAILURE(StartRun());
   bench.Step(60);
-  bench.Kill("map");
+  AnimationManager::LeaveForMap();
   ASSERT_TRUE(bench.Tap("CLAIM")) << "the price: he hasn't shot yet";
   ASSERT_TRUE(bench.See("Rogue_Climb"));
   ASSERT_TRUE(bench.Tap("Close"));
   ASSERT_TRUE(bench.See("Rogue_Zones"));
+}
+
+TEST_F(TowerRunsOnTheMap, WhoseRunAKillHasCutOffIsToldWithWhatItPays) {
+  ASSERT_NO_FATAL_FAILURE(StartRun());
+  LevelBench level(TestBench::Running{});
+  ASSERT_TRUE(level.ReadLessons());
+  ASSERT_TRUE(SimplePlayer(level).Shoot());
+  level.Step(60 * 4);  // what it has earned is kept as its turn ends
+  bench.Kill("map");
+  ASSERT_TRUE(bench.See("Rogue_RunOver"));
+  EXPECT_TRUE(bench.Shows("Level_Interrupted"));
+  ASSERT_TRUE(bench.Tap("CLAIM"));
+  ASSERT_TRUE(bench.StepUntil([&] { return !bench.Shows("Rogue_RunOver"); }, 8));
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.Shows("Level_Interrupted") || bench.Shows("Rogue_Climb"); }, 8));
 }
 
 TEST_F(TowerRunsOnTheMap, EachChestOpensOnce) {
