@@ -8,6 +8,7 @@
 #include "engine/objects/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/text/Localization.h"
+#include "engine/text/RightToLeft.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/time/Time.h"
@@ -339,6 +340,18 @@ TEST_F(KitWidgets, DaysAreDeclined) {
   Localization::SetCurrent("Russian");
   for (auto [days, word] : {std::pair{1, "День"}, {3, "Дня"}, {11, "Дней"}, {22, "Дня"}, {25, "Дней"}, {51, "День"}})
     EXPECT_EQ(event.GetNowShowText({days, 0, 0, 0}), Str(days, " ", word));
+
+  auto& plate = Make<CountDownBar>("UI/Countdown");
+  auto shown = [&](int days) {
+    plate.CountTo(DateTimeExpend::Now() + TimeSpan(days, 1, 0, 0));
+    return plate.showText->content;
+  };
+  EXPECT_EQ(shown(9), "9 д.");
+  Localization::SetCurrent("Arabic");
+  for (auto [days, written] : {std::pair{2, "يومان"}, {9, "9 أيام"}, {11, "11 يومًا"}})
+    EXPECT_EQ(shown(days), ToScreenOrder(written));
+  Localization::SetCurrent("English");
+  EXPECT_EQ(shown(9), "9d");
 }
 
 TEST_F(KitWidgets, ATimerCountsTheBackgroundAndCycles) {

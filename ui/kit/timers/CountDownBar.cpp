@@ -31,12 +31,24 @@ const char* EastSlavic(int count, const char* one, const char* few, const char* 
   return digit == 1 ? one : digit >= 2 && digit <= 4 ? few : many;
 }
 
+std::string ArabicDays(int count) {
+  if (count == 2) return "يومان";
+  return Str(count, " ", count == 1 ? "يوم" : count <= 10 ? "أيام" : "يومًا");
+}
+
 // In the languages whose word changes with the number in more than one way; else empty.
 std::string DeclinedDays(int count, std::string_view language) {
   if (language == "Russian") return Str(count, " ", EastSlavic(count, "День", "Дня", "Дней"));
   if (language == "Ukrainian") return Str(count, " ", EastSlavic(count, "День", "Дні", "Днів"));
-  if (language == "Arabic") return Str(count, " ", count == 1 ? "يوم" : count == 2 ? "ايام" : "أيام");
+  if (language == "Arabic") return ArabicDays(count);
   return "";
+}
+
+// Empty where the term "days" tells it. That has one short form for all numbers, and Arabic has no such form.
+std::string TextWithoutTerm(TimeSpan left) {
+  int days = left.Days();
+  if (days < 1) return GameStrings::GetTimeSpanFormalString(left);
+  return Localization::Current() == "Arabic" ? ToScreenOrder(ArabicDays(days)) : "";
 }
 
 std::string DaysUntil(int count, const std::string& language) {
@@ -94,11 +106,12 @@ TextParameters& CountDownBar::LocalizationParamsManager() { return showText->obj
 
 void CountDownBar::Write(TimeSpan timeSpan) {
   int days = timeSpan.Days();
-  if (days < 1) {
+  std::string ownText = TextWithoutTerm(timeSpan);
+  if (!ownText.empty()) {
     // Or the days would come back when the panel is shown again, or the language changes.
     if (localize) localize->SetEnabled(false);
     recordDays = -1;
-    showText->content = GameStrings::GetTimeSpanFormalString(timeSpan);
+    showText->content = ownText;
   } else if (days != std::exchange(recordDays, days)) {
     LocalizationParamsManager().Set("dayCount", Str(days), false);
     Localize().SetEnabled(true);
