@@ -21,8 +21,7 @@
 namespace {
 
 constexpr int kColumns = 3;
-constexpr double kPointerStep = 120;     // design pixels from column to column
-constexpr double kPixelsOfAShift = 150;  // the offer moves a world unit towards the middle for so many
+constexpr double kPointerStep = 120;  // design pixels that the offer moves towards the middle for a card beside it
 constexpr int kConsoleCopies = 10;
 
 }  // namespace
@@ -66,7 +65,8 @@ void CardSetDetailPanel::TargetCardClick(int flag) {
   if (view.card.GetLocalNum() > 0) return;
   double x = (flag % kColumns - 1) * kPointerStep;
   showCardGetArea->SetActive(true);
-  showCardGetArea->SetPosition(view.object->Position() - Vec3{x / kPixelsOfAShift, 0, 0});
+  showCardGetArea->SetPosition(view.object->Position());
+  showCardGetArea->SetLocalPosition(showCardGetArea->LocalPosition() - Vec3{x, 0, 0});
   showCardGetAreaPointer->SetLocalPosition({x, showCardGetAreaPointer->LocalPosition().y, 0});
   StandOffer(flag < kColumns ? -1 : 1);
   offer->SetActive(CardCollection::WildCards() > 0);

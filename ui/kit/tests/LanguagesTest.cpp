@@ -103,6 +103,18 @@ TEST_F(Languages, AnOpenPanelChangesSidesAndComesBackExactly) {
   EXPECT_GT(slider.value, 0.8);
 }
 
+TEST_F(Languages, ACounterRunsInOneDirectionOnTheMapAndOnPages) {
+  Object* page = Instantiate(Assets::Load<Template>("UI/Page"), canvas.Get());
+  for (Object* parent : {canvas.Get(), page->Find("Body")}) {
+    Object* counter = Instantiate(Assets::Load<Template>("UI/Counter"), parent);
+    auto iconIsLeft = [&] { return counter->Find("Icon")->Position().x < counter->Position().x; };
+    Speak("English");
+    EXPECT_TRUE(iconIsLeft());
+    Speak("Arabic");
+    EXPECT_FALSE(iconIsLeft());
+  }
+}
+
 TEST_F(Languages, TheMenuSwitchesByATapAndRemembers) {
   auto openMenu = [&] {
     bench.Restart("widgets");

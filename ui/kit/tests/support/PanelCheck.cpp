@@ -13,6 +13,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Mirror.h"
 #include "map/CoversScreen.h"
 #include "ui/kit/PanelTheme.h"
 #include "ui/kit/tests/support/PanelStand.h"
@@ -94,6 +95,7 @@ class Check {
     CheckWriting();
     CheckTouches();
     if (FillsTheScreen()) CheckPictures();
+    if (FillsTheScreen()) CheckSides();
     ShowHiddenParts(false);
     if (FillsTheScreen()) CheckButtons();
     ShowHiddenParts(true);
@@ -169,6 +171,15 @@ class Check {
           Problem(PlaceOf(*control->object), Str("takes touches from ", PlaceOf(*other->object)));
       }
       touched.emplace_back(control, at);
+    }
+  }
+
+  // Where texts run to the left, an X stands at the left on every page.
+  void CheckSides() {
+    Asset<Sprite> x = Assets::Load<Sprite>("UI/RoundClose");
+    for (Image* image : panel_->GetAllBelow<Image>(Inactive::Include)) {
+      if (image->sprite == x && !image->object->GetAbove<Mirror>(Inactive::Include))
+        Problem(PlaceOf(*image->object), "has no Mirror above it");
     }
   }
 
