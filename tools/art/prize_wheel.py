@@ -149,33 +149,38 @@ def tent(p, x, y, s, ramp):
         p.path("M0 -308V-360L44 -344L0 -328", colour, colour, 5)
 
 
-def bunting(p, x0, x1, y, sag):
-    """Its flags hang in the middle, between the page's buttons."""
+def bunting():
+    """It hangs from the top of the screen, across a tablet, too."""
+    p = Pic(BUNDLE, "Bunting", 1560, 240)
+    x0, x1, y, sag, flags = -20, 1580, 40, 100, 22
     p.stroke(f"M{x0} {y}Q{(x0 + x1) / 2} {y + 2 * sag} {x1} {y}", "#1a1636", 5)
-    for flag in range(9):
-        t = .3 + .4 * (flag + .5) / 9
+    for flag in range(flags):
+        t = (flag + .5) / flags
         light, mid, *_ = RAMP[("red", "yellow", "teal", "pink")[flag % 4]]
         with p.at(x0 + (x1 - x0) * t, y + 4 * sag * t * (1 - t), turn=math.degrees(math.atan2(4 * sag * (1 - 2 * t), x1 - x0))):
             p.path(poly([(-32, 0), (32, 0), (0, 76)], 5), ("v", 0, 76, mix(light, mid, .6), mix(mid, "#3a2a86", .3)))
+    return p
 
 
 def fair():
-    p = Pic(BUNDLE, "Fair", 1560, 1920)
-    p.rect(0, 0, 1560, 1920, 0, ("v", 0, 1300, "#1d1660", "#4a2aa0", "#b054b8"))
-    for x, y, r in ((120, 420, 16), (300, 330, 12), (345, 400, 20), (1230, 380, 13), (1420, 470, 20), (1275, 560, 10),
+    """A phone of 16:9 shows its height from 0 on, a longer one more sky. Below and above it goes over into plain night."""
+    top, night = -320, "#1d1660"
+    p = Pic(BUNDLE, "Fair", 1560, 1920 - top, corner=(0, top))
+    p.rect(0, top, 1560, 1920 - top, 0, ("v", 0, 1300, night, "#4a2aa0", "#b054b8"))
+    for x, y, r in ((420, -60, 14), (830, -20, 18), (1190, -90, 11), (620, 262, 10), (1010, 270, 13), (120, 420, 16),
+                    (300, 330, 12), (345, 400, 20), (1230, 380, 13), (1420, 470, 20), (1275, 560, 10),
                     (90, 700, 11), (1490, 760, 12), (280, 600, 9)):
         sparkle(p, x, y, r, "#fff59a", .8)
     p.path("M0 1180Q260 1040 560 1170T1100 1150T1560 1130V1400H0Z", "#4b2f96")
     for x, y, s, ramp in ((60, 1290, .8, "teal"), (300, 1330, 1, "red"), (1270, 1330, 1, "blue"), (1510, 1290, .8, "pink")):
         tent(p, x, y, s, ramp)
-    p.path("M0 1330Q780 1230 1560 1330V1920H0Z", ("v", 1280, 1920, "#3b2a8c", "#1a1250"))
+    p.path("M0 1330Q780 1230 1560 1330V1920H0Z", ("v", 1280, 1920, "#3b2a8c", night))
     p.oval(780, 1420, 620, 110, "#ffe9a018")
     p.oval(780, 1420, 460, 72, "#ffe9a018")
-    bunting(p, -20, 1580, 40, 100)
     return p
 
 
 def pictures():
     for name, look in DISCS.items():
         yield disc(name, *look)
-    yield from (needle(), hub(), highlight(), lamp(), stand(), fair())
+    yield from (needle(), hub(), highlight(), lamp(), stand(), fair(), bunting())
