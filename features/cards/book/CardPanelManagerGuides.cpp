@@ -1,4 +1,5 @@
 // What the book explains, each thing once: its sets, a set's cards, fragments, wild cards.
+#include "engine/draw/Screen.h"
 #include "engine/store/Preferences.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RecyclingList.h"
@@ -17,6 +18,7 @@ constexpr const char* kSetGuide = "CardSystem_Tutorial_3";
 constexpr const char* kFragmentGuide = "WildCardFragmentTutorial";
 constexpr const char* kWildCardGuide = "WildCardTutorial";
 constexpr double kContentTime = 2.5, kAfterIntro = 0.6;  // seconds
+constexpr Vec2 kTop = {0, kDesignHeight / 2};
 
 bool IsDone(const char* key) { return Preferences::GetInt(key) != 0; }
 
@@ -66,6 +68,7 @@ void CardPanelManager::SecondTutorial() {
   Preferences::SetInt(kSetGuide, 1);
   Guide& guide = PointAt(panel->Get<CardSetDetailPanel>()->tutorialArea.Get(), "CardSystem_Tutorial_Thr", true);
   guide.showOKBtn = guide.okOnlyGoesOn = true;
+  guide.tipsPos = kTop;  // clear of the nine cards, and on a long screen of the set's name
 }
 
 Routine CardPanelManager::WildCardFragmentTutorial() {

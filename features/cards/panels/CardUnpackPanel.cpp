@@ -29,6 +29,7 @@ constexpr double kAfterLastTurns = 1.2, kBeforePutAway = 0.6, kFadeOut = 0.6, kP
 
 constexpr double kTurningScale = 1.5, kPutAwayScale = 0.3, kPunch = 0.25;
 constexpr double kTremble = 4, kRareTremble = 9;  // degrees
+constexpr Vec2 kBelowCards{0, -560};
 constexpr const char* kTutorialKey = "CardSystem_Tutorial_1";
 
 void Play(AudioKind kind) { SoundBase::Instance()->PlaySound(kind); }
@@ -141,6 +142,7 @@ void CardUnpackPanel::CheckTutorial() {
   guide.bRect = guide.showOKBtn = true;
   guide.showTipHand = false;
   guide.SetTipsText("CardSystem_Tutorial_Fir");
+  guide.tipsPos = kBelowCards;  // above them, its button would lie on the title
   guide.SetCallback([first = showCards.front().view] {
     if (first) first->button().Click();
   });
