@@ -162,7 +162,7 @@ void RecyclingList::Arrange(int steady) {
   double before = starts_[steady];
   starts_ = {padding};
   for (double height : heights_) starts_.push_back(starts_.back() + height + spacing);
-  starts_.back() += padding - (Count() > 0 ? spacing : 0);
+  starts_.back() += padding + covered - (Count() > 0 ? spacing : 0);
   Scroll().Rearrange([&] {
     Scroll().content->SetHeight(starts_.back());
     SetOffset(Offset() + starts_[steady] - before);

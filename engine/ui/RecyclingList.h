@@ -28,8 +28,9 @@ class RecyclingList : public Component {
   bool fromBottom = false;        // row 0 is the lowest
   float spacing = 0;
   float padding = 0;   // before the first row and after the last
+  float covered = 0;   // by what lies over the list's end: the last row can be moved clear of it
   float margin = 100;  // so far beyond the view rows still exist
-  FIELDS(RecyclingList, rows, fromBottom, spacing, padding, margin)
+  FIELDS(RecyclingList, rows, fromBottom, spacing, padding, covered, margin)
 
   // Builds the rows in sight inside the call, as all below do. Until it is built, a row counts as high as `heightOf`
   // says, or as the first of `rows`.

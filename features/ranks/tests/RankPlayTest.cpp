@@ -18,7 +18,9 @@
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/RecyclingList.h"
+#include "engine/ui/UIRect.h"
 #include "features/ranks/panels/RankBtn.h"
+#include "features/ranks/panels/RankItem.h"
 #include "features/ranks/panels/RankPanel.h"
 #include "features/ranks/peak/PeakRankActivity.h"
 #include "features/ranks/peak/PeakRankModel.h"
@@ -190,6 +192,15 @@ TEST_F(RankPlay, TheListShowsRivalsAsTheyStandNowAndAWinMovesNone) {
   PersonRankActivity::AddSelfCupCount(100);
   bench.Step(60);
   EXPECT_EQ(medals(true), now);
+
+  RankPanel& panel = *MenuManager::Instance()->PopupParent()->GetBelow<RankPanel>();
+  int last = panel.LoopListView->Count() - 1;
+  panel.LoopListView->MoveToRow(last);
+  bench.Step(2);
+  Object& own = *panel.SelfPeakRankItem->object;
+  ASSERT_TRUE(own.Active());
+  double above = own.Parent()->ToLocal(panel.LoopListView->ShownRow(last)->Position()).y - own.LocalPosition().y;
+  EXPECT_GE(above, UIRect::Of(&own)->Height()) << "his own row doesn't hide the last place";
 }
 
 TEST_F(RankPlay, TheFinalListGoesOnFromTheWinnersToHisOwnPlace) {
