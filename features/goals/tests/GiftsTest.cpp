@@ -3,6 +3,8 @@
 #include "features/goals/beginner/BeginnerTaskDataManager.h"
 #include "features/goals/tests/GoalsTest.h"
 #include "level/tests/support/Wanderer.h"
+#include "ui/shell/panels/Panels.h"
+#include "ui/shell/panels/PopupOrder.h"
 
 namespace {
 
@@ -114,6 +116,25 @@ TEST_F(WelcomeBack, OneGiftADayAfterThreeDaysAway) {
   EXPECT_EQ(State(), 1);
   Return(3);
   EXPECT_EQ(State(), 0);
+}
+
+TEST_F(WelcomeBack, TheFirstGreetsHimAlsoWhoIsOwedMuchAndBeforeAllNews) {
+  auto startsOwedMuch = [this](int days) {
+    Calendar::Advance(TimeSpan::FromDays(days));
+    bench.Restart("menu");
+    ASSERT_TRUE(bench.StepUntil([] { return LevelsMap::Instance(); }, 30, 0.05));
+    for (int prize = 0; prize < 2; ++prize) Panels::NoteCome();
+    Panels::Open({.name = "Activities/EventNotice", .priority = PopupOrder::kNews});
+    WaitForMap();
+  };
+  startsOwedMuch(3);
+  ASSERT_TRUE(bench.Tap("Claim"));
+  ASSERT_TRUE(bench.StepUntil([this] { return bench.CanTap("EventNotice/Panel/Close"); }, 10));
+  EXPECT_EQ(State(), 1);
+  startsOwedMuch(1);
+  ASSERT_TRUE(bench.Tap("EventNotice/Panel/Close"));
+  ASSERT_TRUE(ComesToRest());
+  EXPECT_EQ(State(), 1) << "the next day's waits for a quieter map";
 }
 
 TEST_F(WelcomeBack, TheSeventhIsAChestAndTheLast) {

@@ -8,6 +8,7 @@
 #include "features/goals/welcomeback/WelcomeBackPanel.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/player/LoginJson.h"
+#include "level/plan/PlayMode.h"
 #include "ui/shell/panels/Panels.h"
 #include "ui/shell/panels/PopupOrder.h"
 
@@ -70,9 +71,12 @@ void WelcomeBackSystem::CheckIfActivePackage(int interval) {
     RecordData(state);
     panel.Get<WelcomeBackPanel>()->Init(state);
   });
-  gift.mayWait = gift.isUrgent = true;  // the next map offers it again
-  gift.leavesRoom = true;               // or all that is new would wait for a week
-  ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, PopupOrder::kNotice);
+  // The first one greets him, before all that is new. The others come on a map with room.
+  bool isGreeting = state == 0 && !PlayMode::IsInDungeon();
+  gift.mayWait = !isGreeting;
+  gift.isUrgent = gift.yieldsToPlay = true;  // the next map offers it again
+  gift.leavesRoom = true;                    // or all that is new would wait for a week
+  ActivityManager::AutoPopMountLimitedUI(std::move(gift), {}, isGreeting ? PopupOrder::kOwed : PopupOrder::kNotice);
 }
 
 void WelcomeBackSystem::RecordData(int rewardNum) {
