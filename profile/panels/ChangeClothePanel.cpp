@@ -9,6 +9,7 @@
 #include "profile/panels/ChangeHeadIconPanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 #include "ui/shell/panels/MenuPanel.h"
@@ -50,12 +51,12 @@ Routine ChangeClothePanel::GuideToPortrait() {
   co_await Seconds(kTabAfter);
   headIconTarget->Set(true);
   co_await Seconds(kGuideAfter - kTabAfter);
+  Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);
   Ref<ExtraExtendItemSlot> slot = panel->LastOwnedSlot();
-  MenuHub::PointAt(slot->backImage.Get(), "HeadIcon_Tutorial_2", {.isRect = true}, [self = Ref(this), slot] {
-    Preferences::SetInt(Wardrobe::kHeadIconReminder, Wardrobe::kSeen);
+  Guide* guide = MenuHub::PointAt(slot->backImage.Get(), "HeadIcon_Tutorial_2", {.isRect = true}, [slot] {
     if (slot) slot->object->Get<Button>()->Click();
-    if (self) self->leaveMoveback = true;
   });
+  if (guide) guide->clickNoValidIsInvoke = false;  // who taps beside the portrait doesn't choose it
 }
 
 void ChangeClothePanel::OnDisable() {

@@ -215,6 +215,20 @@ TEST_F(Forgotten, APortraitsGuideLeadsIntoTheWardrobeAndBackToTheMap) {
   EXPECT_TRUE(bench.Shows("Profile_New"));
 }
 
+TEST_F(Forgotten, ATapBesideThePortraitOnlyClosesItsGuide) {
+  Forget(TotalItemType::HeadIcon_5);
+  int worn = Wardrobe::useHeadIconId();
+  TapTheGuide("HeadIcon_Tutorial_0");
+  ASSERT_TRUE(bench.See("HeadIcon_Tutorial_2"));
+  bench.Step(40);
+  bench.Tap({540, 300});
+  bench.Step(40);
+  EXPECT_FALSE(bench.Shows("HeadIcon_Tutorial_2"));
+  EXPECT_EQ(Wardrobe::useHeadIconId(), worn);
+  Tap({"Close"});
+  EXPECT_TRUE(ComesToRest());
+}
+
 TEST_F(Forgotten, APlayerWhoOnlyWantsToPlayGetsPastIt) {
   Forget(TotalItemType::HeadIcon_5);
   EXPECT_TRUE(Wanderer().Advance(0));
