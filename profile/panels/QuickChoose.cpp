@@ -9,6 +9,7 @@
 #include "profile/Wardrobe.h"
 #include "profile/WardrobePictures.h"
 #include "profile/panels/ChangeCharacterFit.h"
+#include "profile/panels/ChangeClothePanel.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -26,6 +27,12 @@ void QuickChoose::InitToTarget(int index) {
   quitBtn->SetListener(this, [this] { OnQuitBtnClick(); });
   confirmBtn->SetListener(this, [this] { OnConfirmBtnClick(); });
   SoundBase::Instance()->PlaySound(AudioKind::PrizeShow);
+}
+
+// He has seen it: no guide leads him to it later, though its red dot stays.
+void QuickChoose::OnQuitBtnClick() {
+  if (Preferences::GetInt(GuideMark()) == 0) Preferences::SetInt(GuideMark(), 1);
+  Close();
 }
 
 void QuickChoose::LeadToProfile(int page, const char* guidedKey) {
@@ -49,6 +56,8 @@ void CharacterQuickChoose::ShowTarget() {
   describeTitle->SetTerm(Str("CharacterName_", flag + 1));
   targetSlot->FitTargetCharacter(Wardrobe::Characters().at(flag).CharacterName, kFigureOrder, 1);
 }
+
+const char* CharacterQuickChoose::GuideMark() const { return ChangeClothePanel::kFirstCharacterGuide; }
 
 void CharacterQuickChoose::OnConfirmBtnClick() {
   Preferences::SetInt(Wardrobe::kNewCharacter, 0);

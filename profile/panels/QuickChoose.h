@@ -15,11 +15,12 @@ class QuickChoose : public MenuPanel {
   FIELDS_ON(MenuPanel, quitBtn, confirmBtn, describeTitle)
 
   void InitToTarget(int index);
-  void OnQuitBtnClick() { Close(); }
+  void OnQuitBtnClick();
   virtual void OnConfirmBtnClick() = 0;
 
  protected:
   virtual void ShowTarget() = 0;
+  virtual const char* GuideMark() const = 0;  // the saved mark of the guide that leads to a forgotten one
   // Straight to that page of the profile; the first time, guides show the way.
   void LeadToProfile(int page, const char* guidedKey);
 
@@ -35,6 +36,7 @@ class CharacterQuickChoose : public QuickChoose {
 
  private:
   void ShowTarget() override;
+  const char* GuideMark() const override;
 };
 
 class HeadIconQuickChoose : public QuickChoose {
@@ -48,4 +50,5 @@ class HeadIconQuickChoose : public QuickChoose {
 
  private:
   void ShowTarget() override;
+  const char* GuideMark() const override { return kGuided; }
 };

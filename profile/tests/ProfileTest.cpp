@@ -229,6 +229,18 @@ TEST_F(Forgotten, ATapBesideThePortraitOnlyClosesItsGuide) {
   EXPECT_TRUE(ComesToRest());
 }
 
+TEST_F(Forgotten, WhatHeHasJustRefusedIsNot) {
+  Preferences::SetInt("NowLevel", 12);
+  Preferences::SetInt("SevenTaskRewardProgress", 1);  // of a challenge that has paid a portrait
+  bench.Restart("map");
+  ASSERT_TRUE(Wanderer().AdvanceUntil([this] { return bench.Shows("Profile_Wear"); }, 0));
+  Tap({"Close"});
+  EXPECT_TRUE(ComesToRest()) << "nobody leads him to it";
+  EXPECT_TRUE(ChangeAbleRemind::IsDue()) << "its red dot stays";
+  bench.Restart("map");
+  EXPECT_TRUE(ComesToRest()) << "nor at a later start";
+}
+
 TEST_F(Forgotten, APlayerWhoOnlyWantsToPlayGetsPastIt) {
   Forget(TotalItemType::HeadIcon_5);
   EXPECT_TRUE(Wanderer().Advance(0));
