@@ -32,7 +32,9 @@ void LocalAdverts::Close() { Adverts::CloseByPlayer(); }
 void LocalAdverts::Wake() { turn = CommonModel::Instance().NowLevel(); }
 
 void LocalAdverts::ShowNext() {
-  const Subject& subject = subjects[++turn % subjects.size()];
+  std::vector<Subject> open = subjects;
+  std::erase_if(open, [](const Subject& one) { return isYetToOpen(one.title); });
+  const Subject& subject = open[++turn % open.size()];
   for (const Ref<Image>& picture : pictures) picture->sprite = subject.picture;
   for (const Ref<LocalizedText>& title : titles) title->SetTerm(subject.title);
   line->SetTerm(subject.line);

@@ -1,11 +1,12 @@
 // What the local advert service shows in place of a network's films and banners, above everything of the game: the
-// game's own things, one after the other.
+// game's own things that are open to the player, one after the other.
 #pragma once
 
 #include <string>
 #include <vector>
 
 #include "engine/core/Asset.h"
+#include "engine/core/Question.h"
 #include "engine/objects/Object.h"
 
 class Camera;
@@ -17,6 +18,9 @@ class UIRect;
 
 class LocalAdverts : public Component {
  public:
+  // Answered by the feature that is called so.
+  static inline Question<bool(const std::string& title)> isYetToOpen;
+
   struct Subject {
     Asset<Sprite> picture;
     std::string title, line;  // terms

@@ -78,20 +78,23 @@ TEST_F(Ads, TheCardCoversTheGameWhoseTimeStandsStill) {
 }
 
 TEST_F(Ads, TheyShowTheGamesOwnThingsInTurnAlsoAfterAStart) {
-  std::set<std::string> seen,
-      all{"Profile_Heroes", "CastleBattle_Title", "Card_Collection", "Dungeon_Title", "Rogue_Title"};
-  for (int level : {3, 5, 7}) {
-    OpenMapAt(level);
-    for (int advert = 0; advert < 2; ++advert) {
-      ASSERT_TRUE(LoadAdverts(bench));
-      NewButton().ShowRewardAds(RewardType::Event, nullptr, nullptr);
-      Wait(1);
-      for (const std::string& title : all)
-        if (bench.Shows(title)) seen.insert(title);
-      Wait(5);
+  std::set<std::string> open{"Profile_Heroes", "CastleBattle_Title", "Card_Collection"}, all = open;
+  all.insert({"Dungeon_Title", "Rogue_Title"});
+  for (const auto& [firstLevel, expected] : {std::pair(61, open), std::pair(121, all)}) {
+    std::set<std::string> seen;
+    for (int level = firstLevel; level < firstLevel + 4; ++level) {
+      OpenMapAt(level);
+      for (int advert = 0; advert < 2; ++advert) {
+        ASSERT_TRUE(LoadAdverts(bench));
+        NewButton().ShowRewardAds(RewardType::Event, nullptr, nullptr);
+        Wait(1);
+        for (const std::string& title : all)
+          if (bench.Shows(title)) seen.insert(title);
+        Wait(5);
+      }
     }
+    EXPECT_EQ(seen, expected) << "what is open to him at level " << firstLevel;
   }
-  EXPECT_EQ(seen, all);
 }
 
 TEST_F(Ads, WithoutAnAdvertAButtonSaysSoAndLoadingGoesOnLater) {

@@ -1,6 +1,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/tasks/RecordWays.h"
 #include "activities/tasks/TaskOnceSystem.h"
+#include "ads/LocalAdverts.h"
 #include "economy/CardQuestions.h"
 #include "economy/EventItems.h"
 #include "economy/RewardManager.h"
@@ -69,6 +70,8 @@ void AnswerQuestions() {
     if (CardSystem::CanOpenCard()) CardCollection::CheckGetAdditionalGetCardChance();
   });
   TaskOnceSystem::cardSetCompleteNum.Answer(CardCollection::GetCardSetCompleteNum);
+  LocalAdverts::isYetToOpen.Answer(
+      [](const std::string& title) { return title == "Card_Collection" && CardCollection::CheckLevelActive(); });
   Cards::hasStarted.Answer(HasStarted);
   Cards::openNextPacksAtOnce.Answer([] {
     if (HasStarted()) CardSystem::instance()->isImmediateOpenCardPack = true;

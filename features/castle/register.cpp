@@ -1,8 +1,10 @@
 #include "activities/frame/Activities.h"
+#include "ads/LocalAdverts.h"
 #include "engine/objects/TypeRegistry.h"
 #include "features/castle/CastleBattleManager.h"
 #include "features/castle/board/CastleBattleFloor.h"
 #include "features/castle/board/CastleBattleMainPanel.h"
+#include "foundation/player/CommonModel.h"
 #include "program/Subsystems.h"
 
 void RegisterCastleTables();
@@ -19,4 +21,8 @@ void RegisterCastle(TypeRegistry& types) {
   Activities::Add({.name = CastleBattleManager::kName,
                    .kind = Activities::Kind::Permanent,
                    .lasting = {"MiniGame_CastleBattle_*", "CastleBattle*"}});
+  LocalAdverts::isYetToOpen.Answer([](const std::string& title) {
+    return title == "CastleBattle_Title" &&
+           CommonModel::Instance().NowLevel() < CastleBattleManager::Levels().front().activeLevel;
+  });
 }

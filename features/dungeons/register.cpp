@@ -1,5 +1,6 @@
 #include "activities/frame/Activities.h"
 #include "activities/tasks/RecordWays.h"
+#include "ads/LocalAdverts.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/core/Log.h"
@@ -74,6 +75,9 @@ void AddIsland(const char* name, std::vector<RecordType> records) {
       {.name = name,
        .kind = Activities::Kind::Permanent,
        .lasting = {"Dungeon*", "IsDungeon*", "HaveShowDungeon*", "IfShowDungeon*", "isAlreadyWalk_Dungeon*"}});
+  LocalAdverts::isYetToOpen.Answer([name](const std::string& title) {
+    return title == DungeonSystem::ConfigOf(name).title && DungeonRun(name).Status() == DungeonStatus::LevelLimit;
+  });
   if (records.empty()) return;
   RecordWays::Add({.records = std::move(records),
                    .isOpen = [name] { return DungeonRun(name).Status() != DungeonStatus::LevelLimit; },

@@ -1,4 +1,6 @@
 #include "activities/frame/Activities.h"
+#include "activities/frame/LaunchCondition.h"
+#include "ads/LocalAdverts.h"
 #include "economy/EventItems.h"
 #include "engine/objects/TypeRegistry.h"
 #include "features/rogue/hud/RogueEndPanels.h"
@@ -16,6 +18,7 @@
 #include "features/rogue/run/RogueSystem.h"
 #include "features/rogue/skills/RogueDataModel.h"
 #include "features/rogue/skills/RogueSkillReachPanel.h"
+#include "foundation/player/CommonModel.h"
 #include "foundation/player/ConsoleWords.h"
 #include "foundation/player/GameInfoManager.h"
 #include "level/plan/LevelQuestions.h"
@@ -72,6 +75,10 @@ void RegisterRogue(TypeRegistry& types) {
   JoinLevels();
   Activities::Add({.name = RogueMapUI::kName,
                    .lasting = {"RogueOpenTime", "RogueInGameToken", "Rogue_*", "R_C_*", "ItemTypeNum_RogueCoin"}});
+  LocalAdverts::isYetToOpen.Answer([](const std::string& title) {
+    return title == "Rogue_Title" &&
+           CommonModel::Instance().NowLevel() < BaseLaunchCondition::Of(RogueMapUI::kName)->UnlockLevel();
+  });
   EventItems::Add({.item = TotalItemType::RogueCoin});
   PriceLabel::Add("TowerRun", RogueMapUI::kRunCost);
   PriceLabel::Add("TowerGoingOn", RoguePrefailPanel::kPrice);
