@@ -28,6 +28,7 @@ void AnniversaryActivity::Init(DateTime start, DateTime end) {
     DigSale::RenewLevelNum(Rules());
   });
   if (!LevelsPay()) {
+    popups.rules.erase(popups.rules.begin());  // how to win shovels
     TimedActivity::Init(start, end);
     return RewardManager::Instance().outsideIGetRewardFlyDictionary.RegistItemTypeConection(this, {iconType});
   }

@@ -104,6 +104,9 @@ TEST_F(GoldRush, WaitsForTheTreasureDigAndComesBackForWhoHasShovelsLeft) {
   ASSERT_TRUE(bench.Tap("Card1"));
   EXPECT_EQ(Shovels(), 11);
   EXPECT_FALSE(bench.CanTap("Search") || bench.CanTap("Body/Sale"));
+  ASSERT_TRUE(bench.Tap("Header/Info"));
+  ASSERT_TRUE(bench.See("TreasureDig_How3"));
+  EXPECT_FALSE(bench.Shows("TreasureDig_How1")) << "the rules, too, promise none";
 
   Enter(begun.AddDays(33.1), 54);
   Panels::Open({.name = "Activities/EventNotice", .process = "Other", .priority = 1000});
