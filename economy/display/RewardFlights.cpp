@@ -39,6 +39,15 @@ void Raise(const char* name) {
   unit->GetOriginUI()->SetPosition(place);
 }
 
+// Pages show their coins in other places than the map does; lives stand beside them, nearer to the middle.
+void KeepClearOf(const Object& coins, Object& lives) {
+  constexpr double kGap = 0.1;  // of a counter's width
+  Vec3 place = MenuShop::PlaceOf(lives), taken = MenuShop::PlaceOf(coins);
+  Vec2 room = UIRect::Of(&lives)->WorldRect().Size() * (1 + kGap);
+  if (std::abs(place.x - taken.x) >= room.x || std::abs(place.y - taken.y) >= room.y) return;
+  lives.SetPosition(taken + Vec3{taken.x > 0 ? -room.x : room.x, 0});
+}
+
 // On the shop's own counter: how long lives are endless, or how many there are before these have landed.
 void ShowLives(int coming) {
   double endless = InitScript::GetUnlimitedLifeTime();
@@ -124,6 +133,7 @@ void RewardFlights::ShowLifeCounter() {
   if (IsShown(extraLifeTop)) return;
   ShowLives(gettingItemPackage.lifeNum());
   Raise("Lifes");
+  KeepClearOf(*GetTargetGoldTop(), *RewardManager::TopLifeBar());
 }
 
 // Null, and landed at once, for an item without an object.

@@ -22,11 +22,13 @@
 #include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 #include "engine/services/Analytics.h"
 #include "engine/text/Text.h"
 #include "engine/time/FastForward.h"
 #include "engine/time/Time.h"
+#include "engine/ui/UIRect.h"
 #include "ui/kit/items/ItemSlot.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/panels/NextPopup.h"
@@ -410,6 +412,22 @@ TEST_F(Reward, UnlimitedLivesBeginWhenTheyLandOrWhenTheSceneEnds) {
   EXPECT_TRUE(InitScript::allowLifeTextRenew);
   EXPECT_EQ(RewardManager::ShownCoins(), 170);
   EXPECT_TRUE(bench.See("70") && bench.Tap("CLAIM") && AwaitEnds(2));
+}
+
+TEST_F(Reward, LivesAreCountedBesideTheCoinsOfAPage) {
+  Object* page = RewardManager::TopLifeBar()->Parent()->Parent();
+  Object& coins = *Instantiate(Assets::Load<Template>("UI/Counter"), page);
+  coins.Add<TopGoldAttach>();
+  for (double x : {-390, 0, 390}) {
+    UIRect::Of(&coins)->SetAnchoredPosition({x, 0});
+    coins.SetPosition({coins.Position().x, RewardManager::TopLifeBar()->Position().y});
+    Rewards::Give({{Life, 1}}, nullptr, {.quickGet = 0.1, .done = Count()});
+    ASSERT_TRUE(bench.StepUntil([] { return Shop().liftPanel->ChildCount() > 0; }, 5));
+    Rect lives = UIRect::Of(RewardManager::TopLifeBar())->WorldRect();
+    double between = std::abs(lives.Center().x - MenuShop::PlaceOf(coins).x);
+    EXPECT_GE(between, lives.width) << x;
+    EXPECT_TRUE(AwaitEnds(ends + 1));
+  }
 }
 
 TEST_F(Reward, DisplaysThatMeetKeepTheirButtonsAndTheirEnds) {
