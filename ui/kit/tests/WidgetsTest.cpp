@@ -337,6 +337,8 @@ TEST_F(KitWidgets, DaysAreDeclined) {
   auto& levels = Bare<CountDownI2Level>();
   event.showText = levels.showText = Ref(Bare<Text>());
   EXPECT_EQ(levels.GetNowShowText({10, 0, 0}) + levels.GetNowShowText({49, 0, 0}), "1 day3 days");
+  Localization::SetCurrent("Czech");
+  EXPECT_EQ(levels.GetNowShowText({49, 0, 0}) + levels.GetNowShowText({97, 0, 0}), "3 dny5 dní");
   Localization::SetCurrent("Russian");
   for (auto [days, word] : {std::pair{1, "День"}, {3, "Дня"}, {11, "Дней"}, {22, "Дня"}, {25, "Дней"}, {51, "День"}})
     EXPECT_EQ(event.GetNowShowText({days, 0, 0, 0}), Str(days, " ", word));

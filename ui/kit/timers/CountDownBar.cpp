@@ -56,6 +56,7 @@ std::string DaysUntil(int count, const std::string& language) {
       {"English", {"day", "days"}},    {"German", {"Tag", "Tagen"}},      {"Spanish", {"día", "días"}},
       {"Portuguese", {"dia", "dias"}}, {"Italian", {"giorno", "giorni"}}, {"French", {"jour", "jours"}},
       {"Polish", {"dzień", "dni"}},    {"Dutch", {"dag", "dagen"}},       {"Czech", {"den", "dny"}}};
+  if (language == "Czech" && count > 4) return Str(count, " dní");
   if (auto word = words.find(language); word != words.end())
     return Str(count, " ", count < 2 ? word->second.first : word->second.second);
   std::string declined = DeclinedDays(count, language);
