@@ -15,6 +15,7 @@
 #include "foundation/sound/SoundBase.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
+#include "ui/shell/panels/Panels.h"
 #include "ui/shell/panels/PopupOrder.h"
 
 namespace {
@@ -74,7 +75,8 @@ void ActivityModule_SignIn::RegisterGuide() {
 
 bool ActivityModule_SignIn::ShowMapGuide() {
   ActivityMapUI* shown = buttonRef ? buttonRef.Get() : activity().GetMapButton();
-  if (!shown || GuideShowLevel() > 0) return false;
+  if (!shown || GuideShowLevel() > 0 || !Panels::HasRoom({.isUrgent = true})) return false;  // the next map asks again
+  Panels::NoteCome();
   SetGuideShowLevel(1);
   MenuHub::PointAt(shown->object->Get<Image>(), "Christmas_Calendar_Guide1", {.hand = true},
                    ProcessManager::Instance().EndOf(ProcessType::ChristmasActivityGuide));
