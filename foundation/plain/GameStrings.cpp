@@ -71,6 +71,28 @@ std::string GameStrings::GetTimeSpanFormalString(TimeSpan timeSpan, bool forceWh
   return Str(timeSpan.Minutes(), whole.substr(whole.size() - 3));
 }
 
+namespace {
+
+const char* EastSlavic(int count, const char* one, const char* few, const char* many) {
+  int digit = count % 10;
+  if (count >= 5 && count <= 20) return many;
+  return digit == 1 ? one : digit >= 2 && digit <= 4 ? few : many;
+}
+
+std::string ArabicDays(int count) {
+  if (count == 2) return "يومان";
+  return Str(count, " ", count == 1 ? "يوم" : count <= 10 ? "أيام" : "يومًا");
+}
+
+}  // namespace
+
+std::string GameStrings::DeclinedDays(int count, std::string_view language) {
+  if (language == "Russian") return Str(count, " ", EastSlavic(count, "День", "Дня", "Дней"));
+  if (language == "Ukrainian") return Str(count, " ", EastSlavic(count, "День", "Дні", "Днів"));
+  if (language == "Arabic") return ArabicDays(count);
+  return "";
+}
+
 DateTime GameStrings::TryGetDateTimeFromPref(std::string_view prefName) {
   return TryGetDateTimeFromString(Preferences::GetText(prefName));
 }

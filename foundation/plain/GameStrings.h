@@ -30,6 +30,8 @@ class GameStrings : public RemoteConfigKeys {
 
   // ----- times
   static std::string GetTimeSpanFormalString(TimeSpan timeSpan, bool forceWholeFormat = false);  // "59:59", "01:00:05"
+  // "5 Дней", "11 يومًا": in the languages whose word changes with the number in more than one way; else empty.
+  static std::string DeclinedDays(int count, std::string_view language);
   // The minimum when there is no date; text that is none is logged.
   static DateTime TryGetDateTimeFromPref(std::string_view prefName);
   static DateTime TryGetDateTimeFromString(std::string_view temp);

@@ -11,6 +11,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Pointers.h"
 #include "foundation/data/DateTimeHelper.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/runtime/CoroutineManager.h"
 
 namespace {
@@ -97,17 +98,6 @@ void GameUtils::FillGameObjectWithFirstChild(Object* parent, int count, const Gr
   AddChild(parent, parent->Child(0), count, binder);
 }
 
-namespace {
-
-// Slavic languages have a word for one day, one for two to four, and one for many.
-std::string DayWord(int days, const char* one, const char* few, const char* many) {
-  int last = days % 10;
-  if ((days >= 5 && days <= 20) || last == 0 || last >= 5) return many;
-  return last == 1 ? one : few;
-}
-
-}  // namespace
-
 // ----- nothing in the game calls these
 
 void GameUtils::SetEventSystem(bool isEnable) { Pointers::SetEnabled(isEnable); }
@@ -116,9 +106,5 @@ std::string GameUtils::CaculateLeftTimeStr(TimeSpan span) {
   int days = span.Days();
   if (days < 1) return DateTimeHelper::TimeFormatHourMinuteSecond(span);
   const std::string& language = Localization::Current();
-  if (language == "Arabic") return ToScreenOrder(Str(days, " ", days == 1 ? "يوم" : days == 2 ? "ايام" : "أيام"));
-  if (language == "Persian") return ToScreenOrder(Str(days, " روز"));
-  if (language == "Russian") return Str(days, " ", DayWord(days, "День", "Дня", "Дней"));
-  if (language == "Ukrainian") return Str(days, " ", DayWord(days, "День", "Дні", "Днів"));
-  return "";
+  return ToScreenOrder(language == "Persian" ? Str(days, " روز") : GameStrings::DeclinedDays(days, language));
 }

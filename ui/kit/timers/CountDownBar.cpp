@@ -25,30 +25,14 @@ std::string Replaced(std::string_view text, std::string_view mark, std::string_v
   return Join(Split(text, mark), with);
 }
 
-const char* EastSlavic(int count, const char* one, const char* few, const char* many) {
-  int digit = count % 10;
-  if (count >= 5 && count <= 20) return many;
-  return digit == 1 ? one : digit >= 2 && digit <= 4 ? few : many;
-}
-
-std::string ArabicDays(int count) {
-  if (count == 2) return "يومان";
-  return Str(count, " ", count == 1 ? "يوم" : count <= 10 ? "أيام" : "يومًا");
-}
-
-// In the languages whose word changes with the number in more than one way; else empty.
-std::string DeclinedDays(int count, std::string_view language) {
-  if (language == "Russian") return Str(count, " ", EastSlavic(count, "День", "Дня", "Дней"));
-  if (language == "Ukrainian") return Str(count, " ", EastSlavic(count, "День", "Дні", "Днів"));
-  if (language == "Arabic") return ArabicDays(count);
-  return "";
-}
-
-// Empty where the term "days" tells it. That has one short form for all numbers, and Arabic has no such form.
+// Empty where the term "days" tells it. That has one short form for all numbers: Arabic has no such form, and Hebrew
+// has words of its own for one day and for two.
 std::string TextWithoutTerm(TimeSpan left) {
   int days = left.Days();
   if (days < 1) return GameStrings::GetTimeSpanFormalString(left);
-  return Localization::Current() == "Arabic" ? ToScreenOrder(ArabicDays(days)) : "";
+  const std::string& language = Localization::Current();
+  if (language == "Arabic") return ToScreenOrder(GameStrings::DeclinedDays(days, language));
+  return language == "Hebrew" && days <= 2 ? ToScreenOrder(days == 1 ? "יום" : "יומיים") : "";
 }
 
 std::string DaysUntil(int count, const std::string& language) {
@@ -59,7 +43,7 @@ std::string DaysUntil(int count, const std::string& language) {
   if (language == "Czech" && count > 4) return Str(count, " dní");
   if (auto word = words.find(language); word != words.end())
     return Str(count, " ", count < 2 ? word->second.first : word->second.second);
-  std::string declined = DeclinedDays(count, language);
+  std::string declined = GameStrings::DeclinedDays(count, language);
   return declined.empty() ? Str(count) : declined;
 }
 
@@ -179,7 +163,7 @@ std::string CountDownI2Text::GetNowShowText(TimeSpan timeSpan) const {
   if (days < 1) return GameStrings::GetTimeSpanFormalString(timeSpan);
   std::string language = Preferences::GetText("CurrentLanguage");
   if (language == "Persian") return Str(days, " روز");
-  std::string declined = DeclinedDays(days, language);
+  std::string declined = GameStrings::DeclinedDays(days, language);
   return declined.empty() ? Localization::Written("days", {{"dayCount", Str(days)}}) : declined;
 }
 
