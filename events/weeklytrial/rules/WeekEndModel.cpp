@@ -65,7 +65,7 @@ PlayMode::Level WeekEndModel::NextLevel() {
   level.winPanel = {"gameui", "DungeonWinPanel"};
   level.lossTip = {"weekenddungeon", "WeekEndDungeonTipsPanel"};
   level.showsScore = level.mayRestart = level.hasLossPanel = level.offersAdvertMoves = false;
-  level.paysCoins = level.difficultyCounts = false;
+  level.paysCoins = false;
   return level;
 }
 

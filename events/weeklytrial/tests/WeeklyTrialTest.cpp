@@ -166,6 +166,7 @@ TEST_F(WeeklyTrial, ALevelWonAfterTheWeekendStillPaysAndTheNextWeekendBeginsAnew
   EnterMap(kMonday.AddMinutes(-2));
   ASSERT_TRUE(ComesToRest());
   ASSERT_TRUE(TapEntrance(bench, "WeekEndDungeonButton"));
+  EXPECT_TRUE(IsOffered("LEVEL 5") && bench.Shows("Play_Hard")) << "as the last of each block is";
   PlayOffered("LEVEL 5");
   int lines = PropsJson::Count(PropType::LineEliminationBallBoost);
   Calendar::SetNow(kMonday.AddMinutes(2));
