@@ -17,6 +17,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Screen.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Cloud.h"
 #include "engine/services/LocalSettingsServer.h"
@@ -164,6 +165,13 @@ bool Coins(TestBench& bench, Words change) {
   return true;
 }
 
+// A phone's dark strips, in pixels: above what is shown, and below it.
+bool Notch(TestBench&, Words rest) {
+  std::vector<double> strips = Script::Numbers(rest, 2);
+  Screen::SetSafeArea({0, strips[1], double(Screen::Width()), Screen::Height() - strips[0] - strips[1]});
+  return true;
+}
+
 // In the words of the system: VmRSS is what the program takes now, VmHWM its peak.
 bool PrintMemory(TestBench&, Words) {
   std::ifstream status("/proc/self/status");
@@ -216,6 +224,7 @@ const std::pair<const char*, Script::Order> kOrders[] = {
     {"lose", Lose},
     {"memory", PrintMemory},
     {"miss", Shoot<true>},
+    {"notch", Notch},
     {"reach", Reach},
     {"remote", SetRemote},
     {"random", TouchAtRandom},
