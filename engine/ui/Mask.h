@@ -6,6 +6,10 @@
 
 class Mask : public Component, public DrawScope {
  public:
-  FIELDS(Mask)
-  void Apply(DrawState& state) const override { state.AddMask(object->GetOrAdd<UIRect>().WorldRect()); }
+  bool onlySides = false;  // what lies above and below it is seen
+  FIELDS(Mask, onlySides)
+  void Apply(DrawState& state) const override {
+    Rect area = object->GetOrAdd<UIRect>().WorldRect();
+    state.AddMask(onlySides ? Rect{area.x, area.y - area.height, area.width, 3 * area.height} : area);
+  }
 };

@@ -257,6 +257,16 @@ TEST_F(MapMenu, ASwipeUnderAGuideThatOpensSpringsBack) {
   EXPECT_NEAR(bar().Page(Bar::kMap)->Position().x, 0, 1e-6);
 }
 
+TEST_F(MapMenu, ThePagesOfTheBarKeepBelowANotch) {
+  Screen::SetSafeArea({0, 0, double(Screen::Width()), 0.9 * Screen::Height()});
+  GivePage(Bar::kShop);
+  bar().OnClick(Bar::kShop, true);
+  bench.Step(60);
+  auto top = [](Object* object) { return UIRect::Of(object)->WorldRect().Top(); };
+  EXPECT_NEAR(top(bar().Page(Bar::kShop)), top(menu().object), 1e-6);
+  EXPECT_LT(top(menu().object), top(menu().object->Parent()));
+}
+
 TEST_F(MapMenu, ASwipePassesOverASlotWithoutAPage) {
   GivePage(Bar::kSettings);
   Swipe(2, 0.5);
