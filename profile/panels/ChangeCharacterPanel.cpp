@@ -137,6 +137,6 @@ void ChangeCharacterPanel::GoOnTheMap(const std::function<void()>& action) {
 }
 
 void ChangeCharacterPanel::ShowGuide() {
-  MenuHub::PointAt(targetTutorialImage.Get(), "CharacterGuide_2", {.isRect = true},
+  MenuHub::PointAt(targetTutorialImage.Get(), "CharacterGuide_2", {.isRect = true, .letsTouchesThrough = true},
                    [] { Preferences::SetInt(ChangeClothePanel::kFirstCharacterGuide, 2); });
 }

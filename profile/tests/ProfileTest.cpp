@@ -190,8 +190,12 @@ TEST_F(Forgotten, AFigureIsPointedOutOnce) {
   Forget(TotalItemType::CharacterIcon_3);
   ASSERT_TRUE(bench.See("CharacterGuide_1"));
   Tap({MenuManager::Instance()->guide->secondaryButton->name});
-  TapTheGuide("CharacterGuide_2");
+  ASSERT_TRUE(bench.See("CharacterGuide_2"));
+  bench.Step(40);
+  bench.Tap(Sight::Find("Strip/List/Content/Slot2").place);
+  bench.Step(40);
   EXPECT_EQ(Preferences::GetInt("CharacterFirstTutorial"), 2);
+  EXPECT_EQ(*VidirAimControl::nowCharacterName, Wardrobe::Characters().at(2).CharacterName) << "the one that he taps";
   Tap({"Faces"});
   EXPECT_TRUE(bench.Shows("Profile_New")) << "the portrait, which lay behind the figures";
   Tap({"Close"});
