@@ -18,6 +18,7 @@ class HatTrickActivity : public BaseActivity<HatTrickActivity, CollectingEvent> 
 
   // ----- its panels
   ActivityTabLook GetTabLook() override;
+  int CountOnButton() override { return HasMoreToDo() ? CollectingEvent::CountOnButton() : 0; }
   void Open() override;
   void ShowOverPage(const std::string& name, AfterCreate afterCreate);
   void OpenSources();

@@ -5,6 +5,7 @@
 #include "content/remote/ConfigManager.h"
 #include "economy/RetrieveManager.h"
 #include "engine/app/Sight.h"
+#include "engine/objects/World.h"
 #include "engine/time/Calendar.h"
 #include "events/hattrick/HatTrickActivity.h"
 #include "events/hattrick/rules/HatLadder.h"
@@ -180,6 +181,7 @@ TEST_F(HatTrick, HatsAreOfferedUntilTheLastStageIsWon) {
     ComeBackFromWin(36 + isComplete, 1);
     ASSERT_TRUE(Wanderer().Advance(0));
     EXPECT_EQ(isDue(), !isComplete);
+    EXPECT_EQ(World::Get().Find(kButton)->Find("Badge")->Active(), !isComplete) << "hats are of no use then";
     HatTrickActivity::instance()->OpenPack();
     EXPECT_TRUE(bench.StepUntil([&] { return !isDue(); }, 5)) << "he has seen it by himself";
   }
