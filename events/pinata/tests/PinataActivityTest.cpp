@@ -1,6 +1,7 @@
 // The days on which levels pay sticks, by real taps.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/EventDays.h"
+#include "engine/objects/World.h"
 #include "engine/time/Calendar.h"
 #include "events/pinata/map/RoadHogPinataManager.h"
 #include "events/pinata/smash/PinataModel.h"
@@ -39,6 +40,11 @@ class PinataEvent : public testing::Test {
 TEST_F(PinataEvent, WelcomesWithSticksAndNewLevelsPayMore) {
   ASSERT_NO_FATAL_FAILURE(Visit(kFirstDay.AddHours(10)));
   EXPECT_EQ(PinataModel::StickAbleCount(), 8);
+  ASSERT_TRUE(bench.Tap("Slots/Events"));
+  bench.Step(60);
+  EXPECT_FALSE(World::Get().Find("ActivityTab_Pinata")->Find("Badge")->Active()) << "they wait for no tap there";
+  ASSERT_TRUE(bench.Tap("MapSlot"));
+  bench.Step(60);
   ASSERT_TRUE(bench.Tap("PinataButton"));
   ASSERT_TRUE(bench.See("Your next piñata hangs before level 40. Collect sticks for it!"));
   bench.Step(60);
