@@ -9,7 +9,6 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
 #include "foundation/runtime/Defer.h"
-#include "ui/shell/TouchHold.h"
 #include "ui/shell/fit/SafeAreaPanel.h"
 #include "ui/shell/fit/SafeAreaUtils.h"
 #include "ui/shell/fit/ScreenAdapter.h"
@@ -122,7 +121,7 @@ void MapCamera::SimulateClick(Object& target) {
   Vec2 place = ScreenPositionUtil::OnScreen(target);
   if (!SafeAreaUtils::Get().Contains(place)) {
     Pointers::Click(target);
-  } else if (!TouchHold::IsOn() && !MenuHub::AreTouchesBlocked()) {
+  } else if (!MenuHub::AreTouchesBlocked()) {
     Pointers::Click(place);
   }
 }

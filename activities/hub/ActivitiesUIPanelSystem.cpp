@@ -11,7 +11,6 @@
 #include "engine/core/Log.h"
 #include "level/plan/PlayMode.h"
 #include "ui/shell/ProcessManager.h"
-#include "ui/shell/TouchHold.h"
 #include "ui/shell/hub/MapEntrance.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
@@ -92,7 +91,7 @@ void ActivitiesUIPanelSystem::ComeBack() {
   if (PlayMode::IsInDungeon()) way = Way::Stays;
   if (way == Way::Stays || ProcessManager::Instance().IsHaveProcess()) return;
   // What he has opened begins after that.
-  if (way == Way::Leaves && (TouchHold::IsOn() || MenuHub::AreTouchesBlocked())) return;
+  if (way == Way::Leaves && MenuHub::AreTouchesBlocked()) return;
   SortingBarSlotPanel* bar = SortingBarSlotPanel::Instance();
   if (bar && bar->Moving()) return;  // it would repeat the click as one of his own
   bool hasShownSomething = std::exchange(way, Way::Stays) == Way::IsAway;  // else the row had but a word for him

@@ -1,5 +1,4 @@
 #include "ui/shell/BackButton.h"
-#include "ui/shell/TouchHold.h"
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
@@ -13,7 +12,7 @@ namespace {
 
 // What covers the object takes the click in its place. Off the screen nothing can.
 void ClickWhereItIs(Object& target) {
-  if (TouchHold::IsOn() || MenuHub::AreTouchesBlocked()) return;
+  if (MenuHub::AreTouchesBlocked()) return;
   Canvas* canvas = target.GetAbove<Canvas>();
   Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
   Vec3 pixel = camera ? camera->ToScreen(target.Position()) : Vec3{-1, -1, 0};

@@ -4,6 +4,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/TapKeeper.h"
+#include "ui/shell/TouchHold.h"
 #include "ui/shell/guide/Guide.h"
 
 void MenuHub::QueuePlay(const PlayMode::Level& level) {
@@ -38,7 +39,7 @@ void MenuHub::BlockTouches(bool isOn) { MenuManager::BlockTouches(isOn); }
 
 bool MenuHub::AreTouchesBlocked() {
   MenuManager* hub = MenuManager::Instance();
-  return hub && hub->uiCollider && hub->uiCollider->ActiveInHierarchy();
+  return TouchHold::IsOn() || (hub && hub->uiCollider && hub->uiCollider->ActiveInHierarchy());
 }
 
 void MenuHub::SetBlurOn(double seconds, Object& panel) {

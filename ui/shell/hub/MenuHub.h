@@ -28,7 +28,7 @@ Object* Root();
 Object* PopupParent();
 Object* PagesLayer();          // of the map: the bottom bar's pages go under it
 void BlockTouches(bool isOn);  // for the queue, and not counted: the last call wins. All others take a TouchHold
-bool AreTouchesBlocked();      // by that
+bool AreTouchesBlocked();      // by either
 void SetBlurOn(double seconds, Object& panel);  // right behind it
 void SetBlurOff(double seconds);
 void HideColumns();  // of the map, with their buttons

@@ -15,7 +15,6 @@
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/MainMenu.h"
-#include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
 // What is left out stays as the guide has it.
@@ -164,7 +163,7 @@ void MenuManager::ShowInfoBtnGuide(bool isNewPlayer) {
   if (!AssetBundleManager::Instance().CheckAssetPackAvailable("headiconsystem")) return;
   auto closed = [] {
     CoroutineManager::StartFrameDelayedCoroutine([] {
-      bool isMenuComing = MenuHub::AreTouchesBlocked();
+      bool isMenuComing = Instance() && IsActive(Instance()->uiCollider);
       if (!isMenuComing) EndProcess(ProcessType::ShowFirstInfoBtnGuide);
     });
   };
