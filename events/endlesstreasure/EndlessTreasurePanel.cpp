@@ -5,7 +5,6 @@
 #include "economy/display/MenuShop.h"
 #include "engine/core/WhileThere.h"
 #include "engine/time/FastForward.h"
-#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/UIRect.h"
@@ -23,7 +22,6 @@ namespace {
 constexpr int kInSight = 3;
 constexpr int kBelowLast = 2;  // rows without a box, which lie in the gold
 constexpr double kAside = 1000, kEnterSeconds = 0.4, kEnterStep = 0.1;
-constexpr double kUntilPriceIsSeen = 1;  // seconds between two taps: who takes gift after gift doesn't mean a price
 constexpr double kPullSeconds = 0.5, kLastStays = 1.5;
 constexpr double kRise = 170, kSpread = 150;  // of what comes out of a box: design pixels
 constexpr double kNoteAboveNext = 380;        // design pixels: the next offer's button stays in sight
@@ -67,7 +65,6 @@ EndlessTreasureItemPanel* EndlessTreasurePanel::ItemAt(int offer) const {
 
 void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
   if (!moving.IsOver()) {
-    tapped = Time::RealNow();
     if (hurry.IsOver()) hurry = StartRoutine(FastForward::Until([this] { return moving.IsOver(); }));
     return;
   }
@@ -79,11 +76,7 @@ void EndlessTreasurePanel::OnClaimPackage(EndlessTreasureItemPanel& item) {
     notes.CreateAnnotation("Claim previous offer to unlock");
     return item.lock->Rattle();
   }
-  double before = std::exchange(tapped, Time::RealNow());
-  if (!chain[next].IsGift()) {
-    if (tapped - before > kUntilPriceIsSeen) Purchases::Buy(chain[next].product, false);
-    return;
-  }
+  if (!chain[next].IsGift()) return Purchases::Buy(chain[next].product, false);
   if (std::optional<Grant> grant = Model::ClaimGift(next)) {
     SoundBase::Instance()->PlaySound(AudioKind::Present_Get);
     RiseFrom(item, grant->items);

@@ -35,6 +35,5 @@ class EndlessTreasurePanel : public OfferPanel {
   std::vector<TreasureOffer> chain;
   int next = 0;  // the offer that waits on the screen
   RoutineHandle moving, hurry;
-  double tapped = -10;    // the last time that he did, in real seconds
   bool isRising = false;  // what was in a box
 };

@@ -1,6 +1,7 @@
 // The endless treasure by real taps: its gifts come once a week, and what is paid for comes once.
 #include "activities/frame/Activities.h"
 #include "activities/tests/support/Entrances.h"
+#include "engine/app/Sight.h"
 #include "engine/objects/World.h"
 #include "engine/services/Store.h"
 #include "engine/time/Calendar.h"
@@ -70,8 +71,9 @@ TEST_F(EndlessTreasure, BoxesAreTakenInOrderAndOnce) {
   bench.Step(20);
   EXPECT_TRUE(TakeNext());
   Store::Choose("sell");
+  Vec2 price = Sight::Find("2/Claim").place;
   for (int tap = 0; tap < 6; ++tap) {
-    ASSERT_TRUE(bench.Tap("2/Claim"));
+    bench.Tap(price);
     bench.Step(30);
   }
   bench.Step(180);
