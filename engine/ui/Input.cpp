@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double kSamePlace = 0.15, kSlips = 0.05;  // of the screen's width
+constexpr double kSamePlace = 0.12, kSlips = 0.05;  // of the screen's width
 constexpr Vec2 kNowhere{-1e9, -1e9};
 
 struct Happening {
