@@ -388,7 +388,7 @@ TEST_F(Frame, ATapForTheMapOpensNoRowThatComesBackUnderIt) {
   ASSERT_TRUE(bench.Tap("ActivityTab_Fair/Enter", 2));
   EXPECT_EQ(Happened(), Names{"PA"});
   ASSERT_TRUE(bench.StepUntil([] { return SortingBarSlotPanel::Instance()->Moving(); }, 2));
-  bench.Step(15);
+  bench.Step(5);
   bench.Press(row);
   bench.Step(30);
   bench.Release();

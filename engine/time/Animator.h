@@ -31,6 +31,7 @@ class Animator : public Component {
   // An unknown name is logged and changes nothing.
   void SetTrigger(const std::string& name);
   bool IsPlaying() const { return step_ != nullptr; }
+  double Seconds() const { return time_; }  // since it began to play that
 
   void OnEnable() override;
   void OnDisable() override;

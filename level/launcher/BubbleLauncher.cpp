@@ -37,7 +37,6 @@ constexpr double kLockRepair = 2;     // seconds after which a queue that still 
 constexpr double kDeadSquare = 1.9;   // half its side, per unit that the launcher stands above the swap button
 constexpr double kLightDelay = 1.1, kLightFade = 0.4;
 constexpr double kUnlockDelay = 1;
-constexpr double kTap = 0.3;                                // real seconds; who stays longer aims
 constexpr double kHiddenHeight = -200, kHideSeconds = 0.2;  // in the design's pixels
 bool Setting(RemoteConfigType type) { return ConfigManager::Instance().GetValue_bool(type); }
 
@@ -57,7 +56,7 @@ void BubbleLauncher::OnStart() {
 }
 
 void BubbleLauncher::Frame() {
-  if (MenuManager::IsPauseOpen()) shootsFrom = Time::RealNow() + kTap;  // a second tap on its X doesn't shoot
+  if (MenuManager::IsPauseOpen()) TakeNoTap();  // a second tap on its X doesn't shoot
   GameState state = GameEvent::State();
   if (state == GameState::Loading || state == GameState::PrePlayBanner) return;
   if (canShootcountDown > 0) {
@@ -133,7 +132,7 @@ bool BubbleLauncher::IfShootBalSpecial() {
   return ball && ball->powerUp != Powerups::NONE && ball->ItemKind->powerUp != Powerups::ENERGY;
 }
 
-void BubbleLauncher::TakeNoTap() { shootsFrom = Time::RealNow() + kTap; }
+void BubbleLauncher::TakeNoTap() { shootsFrom = Time::RealNow() + Input::kDoubleTap; }
 
 void BubbleLauncher::SetShootBuffer(double seconds) {
   canShootcountDown = std::max(canShootcountDown, std::clamp(seconds, 0.0, kLongestBuffer));

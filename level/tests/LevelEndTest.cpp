@@ -100,7 +100,7 @@ TEST(LevelEnd, AWinCountsTheMovesThatAreLeft) {
   EXPECT_EQ(seen, (std::vector{GameState::WinBanner, GameState::WinMenu}));
   EXPECT_EQ(GameEvent::Instance()->pushBallNum, 11);
 
-  level.Step(5);  // a tap on the panel shows all of it
+  level.Step(20);  // a tap on the panel shows all of it
   level.Tap({540, 1000});
   Object* panel = MenuManager::Instance()->MenuWin.Get();
   level.Step();

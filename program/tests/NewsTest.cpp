@@ -68,7 +68,7 @@ TEST_P(News, ComesWithinThreeSittings) {
 TEST_P(News, ComesAlsoBesideTheGiftsOfWhoHasBeenAway) {
   for (int day = -40; day < -35; ++day) ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
   Preferences::Delete("OffersSeen");
-  for (int day = 0; day < 4; ++day) {
+  for (int day = 0; day < 5; ++day) {
     ASSERT_NO_FATAL_FAILURE(Sit(first.AddDays(day).AddHours(9)));
     if (day == 2) ExpectAllWelcomes();
   }

@@ -7,7 +7,6 @@
 #include "foundation/runtime/DelegateX.h"
 #include "shop/GooglePlayPurchaser.h"
 #include "shop/ProductCard.h"
-#include "ui/kit/PanelMotion.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/common/Notice.h"
 
@@ -22,8 +21,6 @@ void OfferPanel::Observe(Observers& on) { on(NotifyType::BuyShopSuccess, this, &
 void OfferPanel::OnEnable() {
   ClientNotifier::Instance().Bind(this);
   end = End::Left;
-  comesIn.emplace();
-  CallAfter("comesIn", PanelMotion::kOpenSeconds, [this] { comesIn.reset(); });
   if (!std::exchange(isOpen, true)) {
     AddCallback([this] {
       isOpen = false;
@@ -35,10 +32,7 @@ void OfferPanel::OnEnable() {
   });
 }
 
-void OfferPanel::OnDisable() {
-  ClientNotifier::Instance().Unbind(this);
-  comesIn.reset();
-}
+void OfferPanel::OnDisable() { ClientNotifier::Instance().Unbind(this); }
 
 void OfferPanel::WaitForStore() {
   end = End::NoStore;

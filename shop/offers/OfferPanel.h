@@ -9,9 +9,6 @@
 // with OfferGate::Ask.
 #pragma once
 
-#include <optional>
-
-#include "ui/shell/TouchHold.h"
 #include "ui/shell/panels/MenuPanel.h"
 
 class GameEventMessage;
@@ -39,5 +36,4 @@ class OfferPanel : public MenuPanel {
 
   End end = End::Left;
   bool isOpen = false;
-  std::optional<TouchHold> comesIn;  // a second tap, meant for the window before, buys nothing
 };

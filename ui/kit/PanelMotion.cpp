@@ -32,10 +32,11 @@ double PanelMotion::Close(Object& panel) {
   return seconds;
 }
 
-bool PanelMotion::IsOnItsWay(const Object& part) {
+bool PanelMotion::IsOnItsWay(const Object& part, double within) {
   for (const Object* at = &part; at; at = at->Parent()) {
     auto* animator = at->Get<Animator>();
-    if (animator && animator->triggers.contains(kCloses) && animator->IsPlaying()) return true;
+    bool moves = animator && animator->triggers.contains(kCloses) && animator->IsPlaying();
+    if (moves && animator->Seconds() < within) return true;
   }
   return false;
 }

@@ -13,7 +13,7 @@ constexpr double kOpenSeconds = 0.42, kCloseSeconds = 0.25;
 // panel without a closing motion. Hiding or destroying it then is the caller's business.
 double Close(Object& panel);
 
-// While the panel around it comes in or leaves.
-bool IsOnItsWay(const Object& part);
+// While the panel around it comes in or leaves, in its first so many seconds.
+bool IsOnItsWay(const Object& part, double within = kOpenSeconds);
 
 }  // namespace PanelMotion

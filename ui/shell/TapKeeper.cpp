@@ -22,28 +22,10 @@
 #include "ui/shell/guide/Guide.h"
 #include "ui/shell/hub/MenuHub.h"
 
-// What he means is what he would meet if nothing played; and while he taps on at one place, what he met there first.
-// One tap is kept: it is done as soon as a finger gets there, and forgotten when he taps something else.
-//
-// | a finger                    | and then                                                                           |
-// |-----------------------------|------------------------------------------------------------------------------------|
-// | taps what plays             | it runs on unseen; PLAY, an X or what else its pane keeps is kept if he means that |
-// | - where a tap has begun it  | the same, but `keepsAll` doesn't count: who taps CLAIM twice means that            |
-// | - as the second of two taps | it plays on, if the first one has begun it                                         |
-// | - and once more after that  | nothing new is pressed, until a panel that comes in stands: no more than an X      |
-// | stays down on it            | it runs on unseen                                                                  |
-// | goes up when it has ended   | what he means is kept, like that of a tap                                          |
-// | closes a guide              | PLAY, CLAIM or an X is kept, unless another guide follows                          |
-// | is down on a button         | that is kept if a panel comes by itself over it, whatever he taps there            |
-// | taps on where he has closed | no button of the map is pressed but PLAY or an X, and in a panel that only comes   |
-// | a page or a popup           | in none but an X; after two seconds he does mean them                              |
-// | - or a guide                | the same, but only as the second of two taps                                       |
-//
-// Nothing that costs something, and so is `Unhurried`, is ever done so.
 namespace {
 
-constexpr double kHeld = 0.3;          // seconds; longer than most taps
-constexpr double kComesToLight = 0.7;  // seconds from a tap that closes something until one can mean what lay below
+// From a tap that closes something until one can mean what lay below.
+constexpr double kComesToLight = PanelMotion::kCloseSeconds + TapKeeper::kNotices;
 constexpr double kMostSkipped = 60;
 constexpr double kRemembers = 10;  // real seconds, without the panels that come up in between
 constexpr float kHides = 0.9;      // an alpha
@@ -155,15 +137,10 @@ Routine DoWhenReached() {
   if (tap.target && IsReached(tap) && !Costs(*tap.target)) Pointers::Click(tap.place);
 }
 
-// A panel that opens meanwhile can be touched in spite of a hold: then another one lasts until that panel stands.
 Routine TakeLateTaps() {
   Aftermath aftermath;
-  for (bool isOver = false; !isOver;) {
-    TouchHold hold;
-    double end = Time::RealNow() + PanelMotion::kOpenSeconds;
-    co_await Until([end] { return !TouchHold::IsOn() || Time::RealNow() >= end; });
-    isOver = TouchHold::IsOn();
-  }
+  TouchHold hold;
+  co_await RealSeconds(Input::kDoubleTap);
 }
 
 Routine GoOn(Vec2 place) {
@@ -189,7 +166,7 @@ void EndWhatPlays(const Tap& tap) {
 
 // What it went down on may be gone, or covered, as it goes up: then nothing gets the whole tap.
 Routine FollowFinger(Tap tap, Ref<TapKeeper> pane) {
-  for (double end = Time::RealNow() + kHeld; Input::PointerHeld(); co_await NextFrame()) {
+  for (double end = Time::RealNow() + Input::kDoubleTap; Input::PointerHeld(); co_await NextFrame()) {
     if (!pane || Time::RealNow() < end) continue;
     if (pane->IsOn() && !MenuManager::IsCharacterLoadingShown()) EndWhatPlays({{}, tap.place});
     pane = {};
@@ -214,8 +191,6 @@ double TapKeeper::LastSeen() { return *lastSeen; }
 void TapKeeper::OnEnable() { begunBy_ = Input::LastTap(); }
 void TapKeeper::OnDisable() { lastSeen = Time::RealNow(); }
 
-// ----- the ways of the table
-
 void TapKeeper::OnPointerClick(const PointerEvent& event) {
   if (MenuManager::IsCharacterLoadingShown()) return;  // behind the cover it loads, and waits with a limit
   if (!HasBegunAt(event.position, Input::kDoubleTap)) EndWhatPlays(MeantAt(*this, event.position));
@@ -238,9 +213,10 @@ void TapKeeper::KeepPressed() {
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
 }
 
-bool TapKeeper::IsMeantForWhatHasClosed(Object& target, Vec2 place) {
+bool TapKeeper::IsMeantForAnother(Object& target, Vec2 place) {
+  if (!target.GetAbove<Button>()) return false;
+  if (PanelMotion::IsOnItsWay(target, Input::kDoubleTap)) return true;
   bool hasClosedIt = Pointers::HasClickedLeft(place) || Guide::HasJustClosed();
-  if (!hasClosedIt || !Input::LastTap().GoesOnAt(place, kComesToLight)) return false;
-  if (!target.GetAbove<Button>() || ShowsX(target)) return false;
-  return PanelMotion::IsOnItsWay(target) || (IsOnMap(target) && !SaysPlay(target));
+  return hasClosedIt && Input::LastTap().GoesOnAt(place, kComesToLight) && IsOnMap(target) && !SaysPlay(target) &&
+         !ShowsX(target);
 }

@@ -1,6 +1,5 @@
-// On whatever takes the touches while something only plays: a flight, a jump, a ceremony. A tap there ends it at once:
-// time runs on unseen until the screen below takes taps again. One on PLAY or on an X isn't lost, and is done then. A
-// finger that stays down ends it too: it aims as soon as there is a bubble.
+// On whatever takes the touches while something only plays: a flight, a jump, a ceremony. A tap there ends that at
+// once, and what he meant below isn't lost: TAPS.md.
 #pragma once
 
 #include "engine/objects/Component.h"
@@ -17,6 +16,8 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   // A tap there has begun what plays, as on CLAIM, no more than so many seconds ago.
   bool HasBegunAt(Vec2 place, double within) const { return begunBy_.GoesOnAt(place, within); }
 
+  static constexpr double kNotices = 0.5;  // seconds until a finger follows the eye
+
   static bool IsAt(Vec2 place);  // one of them would take a tap there
   static bool KeepsPlay();       // he wants to play now
   static double LastSeen();      // real time; a tap so soon after was meant for what played
@@ -24,8 +25,9 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   static void KeepBelow(Vec2 place);
   // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
   static void KeepPressed();
-  // Who taps on where he has closed a page or a popup doesn't mean the button that has come to light there.
-  static bool IsMeantForWhatHasClosed(Object& target, Vec2 place);
+  // Whether a finger there can't mean that button yet: it has just come, or come to light where he has closed
+  // something.
+  static bool IsMeantForAnother(Object& target, Vec2 place);
 
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;

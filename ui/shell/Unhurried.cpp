@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr double kNotices = 0.5;  // seconds until a finger follows the eye
 constexpr double kBeside = 0.05;  // of the screen's width, around the button
 constexpr float kPale = 0.5;
 constexpr double kRevives = 0.15;  // seconds
@@ -37,7 +36,7 @@ void Unhurried::Frame() {
   // A tap counts as it began. That it follows another one there may be news: after a long frame they come one by one.
   bool isInATap = Input::PointerHeld() || Input::PointerReleased();
   if (!isInATap || (Input::PointerPressed() && HasJustBeenTapped())) {
-    bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= kNotices;
+    bool isNoticed = Time::RealNow() - std::max(shownAt_, TapKeeper::LastSeen()) >= TapKeeper::kNotices;
     isPale_ = HasJustBeenTapped() || (isPale_ && (!isNoticed || IsBelowWhatPlays()));
     button_->interactive = isNoticed && !isPale_;
     price_->alpha = MoveToward(price_->alpha, isPale_ ? kPale : 1, Time::RealDelta() * (1 - kPale) / kRevives);

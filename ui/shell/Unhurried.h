@@ -1,6 +1,5 @@
-// On what shows that a button costs something, or on that button. While it shows, no tap pays that was meant for what
-// lay there before: none until the price can have been noticed, and none that follows another one there so soon. Until
-// then it is pale.
+// On what shows that a button costs something, or on that button: no tap pays that was meant for what lay there before
+// (TAPS.md).
 #pragma once
 
 #include "engine/objects/Object.h"

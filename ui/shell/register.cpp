@@ -59,7 +59,7 @@ void QueueDownloadDialogs() {
 void RegisterShell(TypeRegistry& types) {
   QueueDownloadDialogs();
   ApplicationManager::launching.Answer(CannotSaveNotice::Watch);
-  Pointers::isOutOfReach.Answer(&TapKeeper::IsMeantForWhatHasClosed);
+  Pointers::isOutOfReach.Answer(&TapKeeper::IsMeantForAnother);
   RegisterFitters(types);
   types.Add<AssetBundleInstantiate>();
   types.Add<AutoDestroy>();

@@ -263,6 +263,7 @@ TEST_F(GoldRush, ATapOnTheWayToShovelsIsNotLostWhileAStageEnds) {
   Preferences::SetText("AnniversaryTreasureSerial", "2,4,6,8,0,10");
   ASSERT_TRUE(TapEntrance(bench, kButton));
   ASSERT_TRUE(bench.See("0 / 1"));
+  bench.Step(30);
   Vec2 search = Sight::ReachOf(*Sight::Find("Body/Search").object).place;
   for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
   ASSERT_TRUE(bench.Tap("CLAIM", 20));
@@ -279,6 +280,7 @@ TEST_F(GoldRush, NorIsItLostWhenItsPageClosesAfterTheChest) {
   Preferences::SetInt("AnniversaryDigChestOpenNum", 1);
   ASSERT_TRUE(TapEntrance(bench, kButton));
   ASSERT_TRUE(bench.See("0 / 2"));
+  bench.Step(30);
   Vec2 search = Sight::ReachOf(*Sight::Find("Body/Search").object).place;
   for (const char* card : {"Card0", "Card1", "Card2", "Card3"}) ASSERT_TRUE(bench.Tap(card));
   ASSERT_TRUE(bench.Tap("CLAIM", 20));

@@ -89,6 +89,7 @@ TEST_F(SevenDays, OtherGoButtonsLeadToTheirFeatureOrSayWhenItOpens) {
   ASSERT_TRUE(bench.See("Spin the wheel"));
   EXPECT_FALSE(RecordManager::Instance().ActiveQuickTurnTo(RecordType::CARD_GET, nullptr));
   EXPECT_TRUE(bench.See("Event will be unlocked on Level X"));
+  bench.Step(30);
   Object& wheelRow = *Sight::Find("Board/List/Content").object->Children().back();
   bench.Tap(Sight::ReachOf(*wheelRow.Find("Buttons/Go")).place);
   EXPECT_TRUE(bench.StepUntil([] { return MenuManager::Instance()->IfTurntableActive(); }, 5));

@@ -26,12 +26,10 @@
 #include "ui/kit/PanelTheme.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
-#include "ui/shell/panels/Numbness.h"
 
 namespace {
 
 constexpr double kBlurFades = 0.1;  // seconds
-constexpr double kUnseen = 0.2;     // the same, in which no tap can be an answer to the panel
 constexpr int kFirstAdvertLevel = 27, kLastDungeonAdvertLevel = 9;
 // Design pixels by which the panel makes room for the life package, which itself keeps clear of the banner advert.
 constexpr double kLift = 200, kLiftOverAdvert = 210;
@@ -111,7 +109,6 @@ void MenuPlay::OnEnable() {
   ShowPanelByType();
   CheckActivityIcon();
   ShowStrip();
-  StartRoutine(ComeIn());
   CallAfter("guide", PanelMotion::kOpenSeconds, [this] { ShowChallengeLevelGuide(); });
 }
 
@@ -124,12 +121,6 @@ void MenuPlay::OnDisable() {
   ClearShowingHooks();
   for (const Ref<Object>& made : std::exchange(closeRemoveGameObjects, {})) Destroy(made);
   if (MenuManager* hub = MenuManager::Instance()) hub->SetBlurOff(kBlurFades);
-}
-
-// It comes by itself after a win: a tap on the map, or one more on what played, mustn't start the level.
-Routine MenuPlay::ComeIn() {
-  Numbness numb(*normalPlay);
-  co_await RealSeconds(kUnseen);
 }
 
 void MenuPlay::ShowButtons() {

@@ -101,7 +101,6 @@ class MenuPlay : public Component, public MenuPlayHooks {
   void OnDisable() override;
 
  private:
-  Routine ComeIn();
   void ShowButtons();
   void ShowAsFailed();
   void ShowStrip();

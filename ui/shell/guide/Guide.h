@@ -15,6 +15,7 @@
 
 #include "engine/core/Question.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Input.h"
 #include "foundation/runtime/Singletons.h"
 
 class GuideBgImage;
@@ -41,7 +42,7 @@ struct GuideOptions {
   bool clickNoValidIsInvoke = true;  // closed from beside the hole, it runs its callbacks
   bool finalClickIsValid = true;     // the touch in the hole presses the target
   bool immediateFlag = false;        // it doesn't fade in, and touches count at once
-  double activeClickCountDown = 0.3;
+  double activeClickCountDown = Input::kDoubleTap;
   double selfDestoryCountDown = 0;  // until it closes by itself; 0: never
 };
 

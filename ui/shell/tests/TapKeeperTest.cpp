@@ -113,12 +113,12 @@ TEST_F(TapKeeping, WhoTapsOnDoesntPressWhatOnlyComesInUnderHisFinger) {
 
 TEST_F(TapKeeping, ATapThatMeetsTheNextLevelsPanelByChanceDoesntStartItButAQuickAnswerDoes) {
   Vec2 place = FindPlayOfLevel();
-  for (double after : {0.05, 0.25}) {
+  for (double after : {0.2, 0.35}) {
     LevelsMap::InsertOpenPlay();
     TapOncePanelIsThere(place, after);
     bench.Step(60);
-    EXPECT_EQ(bench.CanTap("PlayButton"), after < 0.2);
-    if (after < 0.2) ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
+    EXPECT_EQ(bench.CanTap("PlayButton"), after < 0.3);
+    if (after < 0.3) ASSERT_TRUE(bench.Tap("MenuPlay/Close") && Wanderer().Advance(0));
   }
 }
 
@@ -238,21 +238,28 @@ TEST_F(TapKeeping, ASecondTapOnThePlayOfAPopupDoesntStartTheLevelWhosePanelItOpe
   EXPECT_TRUE(bench.Tap("PlayButton"));
 }
 
-TEST_F(TapKeeping, ASecondTapOnAPopupsButtonDoesntPressTheNextPopupsAsItComesIn) {
+TEST_F(TapKeeping, ASecondTapOnAPopupsButtonOrXDoesntPressTheNextPopupsAsItComesIn) {
   Assets::Put("Other.json", R"({"template": "Prefabs/UI/Notice"})");
-  Panels::Open({.name = "Prefabs/UI/Notice", .closed = [] { Panels::Open({.name = "Other"}); }});
-  ASSERT_TRUE(bench.See("OK"));
-  bench.Step(60);
-  Vec2 place = Sight::Find("OK").place;
-  bench.Tap(place);
-  ASSERT_TRUE(bench.StepUntil([] { return bool(MenuHub::PopupParent()->Find("Other")); }, 1));
-  for (int tap = 0; tap < 2; ++tap) {
-    bench.Step(8);
+  auto isNextThere = [] {
+    const Object* next = MenuHub::PopupParent()->Find("Other");
+    return next && next->Active();
+  };
+  for (const char* button : {"OK", "Close"}) {
+    SCOPED_TRACE(button);
+    Panels::Open({.name = "Prefabs/UI/Notice", .closed = [] { Panels::Open({.name = "Other"}); }});
+    ASSERT_TRUE(bench.See("OK"));
+    bench.Step(60);
+    Vec2 place = Sight::Find(button).place;
     bench.Tap(place);
+    ASSERT_TRUE(bench.StepUntil(isNextThere, 1));
+    for (int tap = 0; tap < 2; ++tap) {
+      bench.Step(6);
+      bench.Tap(place);
+    }
+    bench.Step(60);
+    EXPECT_TRUE(bench.Tap("OK"));
+    EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
   }
-  bench.Step(60);
-  EXPECT_TRUE(bench.Tap("OK"));
-  EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
 }
 
 TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
@@ -270,7 +277,7 @@ TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
 TEST_F(TapKeeping, AnXIsDoneAlsoWhileItsPageComesInUnderAHold) {
   Panels::Open({.name = "Prefabs/UI/Notice"});
   ASSERT_TRUE(bench.See("OK"));
-  bench.Step(10);
+  bench.Step(20);
   Sight::Reach x = Sight::Find("Notice/Close");
   CoroutineManager::GetInstance()->StartRoutine(Ceremony(1, &ends));
   bench.Step(2);
