@@ -112,8 +112,8 @@ Tap MeantAt(const TapKeeper& pane, Vec2 place) {
   if (!target) return {{}, place};
   Button* button = target->GetAbove<Button>();
   bool isNamed = button && pane.keepsThisToo == button->object;
-  bool keepsAll = pane.keepsAll && !pane.HasBegunAt(place, Input::kInARow);
-  bool isMeant = (keepsAll || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
+  bool isNew = (pane.keepsAll || Says("CLAIM", *target)) && !pane.HasBegunAt(place, Input::kInARow);
+  bool isMeant = (isNew || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
   return {isMeant || ShowsX(*target) ? target : nullptr, place};
 }
 

@@ -8,7 +8,7 @@
 
 class TapKeeper : public Component, public PointerDownHandler, public ClickHandler {
  public:
-  // Which taps aren't lost, beside those on PLAY and on an X:
+  // Which taps aren't lost, beside those on PLAY, CLAIM and an X:
   bool keepsAll = false;
   OptionalRef<Object> keepsThisToo;  // a button
   FIELDS(TapKeeper, keepsAll, keepsThisToo)

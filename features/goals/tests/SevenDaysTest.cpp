@@ -159,6 +159,23 @@ TEST_F(SevenDays, ThePageStaysForAClaimThatComesBeforeTheChest) {
   EXPECT_EQ(World::Get().FindAll<RewardChestPopup>().size(), 1) << "the chest comes as the page leaves";
 }
 
+TEST_F(SevenDays, TheNextClaimIsDoneThoughTheFeathersOfTheFirstStillFly) {
+  OpenPage();
+  for (const TaskOnceData& task : Challenge::GetTargetDayTasks(3)) task.SetNowAmount(task.targetAmount);
+  ASSERT_TRUE(bench.Tap("Day2"));
+  ASSERT_TRUE(bench.Tap("Day3"));
+  bench.Step(60);
+  auto claimOf = [](int row) {
+    return Sight::ReachOf(*Sight::Find("Board/List/Content").object->Child(row)->Find("Buttons/Claim")).place;
+  };
+  Vec2 first = claimOf(0), second = claimOf(1);
+  bench.Tap(first);
+  bench.Step(50);
+  int feathers = Challenge::Feathers();
+  bench.Tap(second);
+  EXPECT_TRUE(bench.StepUntil([&] { return Challenge::Feathers() > feathers; }, 2));
+}
+
 TEST_F(SevenDays, BoughtFeathersFillTheBar) {
   OpenPage();
   ASSERT_TRUE(OpenStore(bench));
