@@ -104,7 +104,7 @@ void MenuShop::AchieveAndGetRewardBySlot(Object& origin, const ItemPackage& pack
 
 Routine MenuShop::RiseFromSlot(Ref<Object> origin, std::vector<SubItemData> items, SlotRise rise, Action callback) {
   for (size_t i = 0; i < items.size() && origin; ++i) {
-    if (i > 0) co_await Seconds(kBetweenSlots);
+    if (i > 0) co_await Seconds(rise.waitTime + kBetweenSlots);  // it doesn't cover the one before
     if (!origin) break;
     Object* copy = Instantiate(origin.Get(), origin->Parent());
     Vec3 born = origin->LocalPosition() + Vec3(0, rise.bornYDelta);
