@@ -164,5 +164,6 @@ void MenuPanel_SignIn::ShowGuide1() {
 void MenuPanel_SignIn::ShowGuide2() {
   if (ActivityModule_SignIn::GuideShowLevel() != 2) return;
   ActivityModule_SignIn::SetGuideShowLevel(3);
-  MenuHub::PointAt(fillBar->object->Get<Image>(), "Christmas_Calendar_Guide3", {.okButton = true, .isRect = true});
+  Image* plate = fillBar->object->Parent()->Get<Image>();  // the chest that the fox speaks of lies on it, too
+  MenuHub::PointAt(plate, "Christmas_Calendar_Guide3", {.okButton = true, .isRect = true});
 }
