@@ -4,7 +4,7 @@
 
 #include "engine/core/Static.h"
 #include "engine/objects/Template.h"
-#include "ui/kit/PanelMotion.h"
+#include "engine/ui/AlphaGroup.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -52,5 +52,5 @@ bool TouchHold::IsOn() {
 
 Routine BeginUnlessItLeaves(const Object& page, std::function<void()> begin) {
   co_await Seconds(kTapsGoFirst);
-  if (!PanelMotion::IsOnItsWay(page)) begin();
+  if (AlphaGroup::AllowsUse(&page)) begin();  // one that leaves is numb
 }

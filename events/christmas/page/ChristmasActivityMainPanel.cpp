@@ -87,8 +87,10 @@ Routine ChristmasActivityMainPanel::RefreshPanel(Action goOn) {
 
 void ChristmasActivityMainPanel::Rest() {
   whilePaying.reset();
-  ShowHint(2, *findMoreBtn, "Christmas_Tip3");
-  if (event->chain.GetNowTaskCompleteNum() > 0) ShowHint(3, *turntableBtn, "Christmas_Turntable_Tip");
+  StartRoutine(BeginUnlessItLeaves(*object, [this] {
+    ShowHint(2, *findMoreBtn, "Christmas_Tip3");
+    if (event->chain.GetNowTaskCompleteNum() > 0) ShowHint(3, *turntableBtn, "Christmas_Turntable_Tip");
+  }));
 }
 
 // Each once, in their order. The next one waits until this was seen.
