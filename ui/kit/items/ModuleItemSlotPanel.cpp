@@ -11,6 +11,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Mirror.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -101,9 +102,12 @@ void ModuleItemSlotPanel::ShowBeside(const ItemPackage& data, const Object& targ
   Layout::RebuildNow(object);
   UIRect& bubble = *UIRect::Of(object);
   if (outPutPanel) bubble.SetSize(UIRect::Of(outPutPanel.Get())->Size());
+  bool isTurned = Mirror::Covers(object->Parent());
+  if (isTurned) delta.x = -delta.x;
   object->SetPosition(target.Position() + delta);
   Rect seen = Ref(Canvas::Above(object)->DrawnBy())->WorldRect(), own = bubble.LocalRect();
   Vec2 low = object->Parent()->ToLocal({seen.x, seen.y}), high = object->Parent()->ToLocal({seen.Right(), seen.Top()});
+  if (isTurned) std::swap(low.x, high.x);
   Vec3 place = object->LocalPosition();
   place.x = std::max(low.x - own.x, std::min(place.x, high.x - own.Right()));
   place.y = std::max(low.y - own.y, std::min(place.y, high.y - own.Top()));

@@ -14,6 +14,7 @@
 #include "engine/time/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Mirror.h"
 #include "engine/ui/UIRect.h"
 #include "foundation/data/DateTimeExpend.h"
 #include "foundation/plain/ItemPackage.h"
@@ -142,6 +143,20 @@ TEST_F(KitWidgets, APreviewStaysTwoSecondsWithinTheScreenAndATapClosesIt) {
   bench.Tap(Vec2{5, 5});
   bench.Step(2);
   EXPECT_FALSE(bubble.Active());
+}
+
+TEST_F(KitWidgets, FromRightToLeftAPreviewStandsOnTheOtherSideWithinTheScreen) {
+  Localization::SetCurrent("Arabic");
+  auto& page = Bare<Mirror>();
+  bench.Step();
+  Object* chest = Object::Create("Chest", page.object);
+  auto& bubble = *Instantiate(Assets::Load<Template>("UI/ItemBubble"), page.object)->Get<ModuleItemSlotPanel>();
+  bubble.ShowBeside({{Coin, 5}}, *chest, {0.5, 0, 0});
+  EXPECT_NEAR(bubble.object->Position().x, chest->Position().x - 0.5, 1e-6);
+  chest->SetPosition({100, 0});  // far out
+  bubble.ShowBeside({{Coin, 5}}, *chest, {0.5, 0, 0});
+  double half = bubble.object->Get<UIRect>()->Width() / 2 * Canvas::Above(bubble.object)->Scale();
+  EXPECT_NEAR(bubble.object->Position().x + half, Camera::Main()->WorldRect().Right(), 1e-6);
 }
 
 TEST_F(KitWidgets, PlainRewardScreensListClaimOnceAndOpenInTime) {
