@@ -146,6 +146,7 @@ TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
   } cases[] = {
       {"Pop the bubbles, now", "Pop the bubb", "Pop the|bubbles, now"},
       {"C'est gratuit ici !", "C'est gratuit ici", "C'est gratuit|ici !"},
+      {"Elle est pleine ! Ses pièces", "Elle est pleine ! Ses", "Elle est pleine !|Ses pièces"},
       {"a  b\n\nc", "wide enough", "a  b||c"},
       {"Donaudampfschiff", "Donaudamp", "Donaudamp|fschiff"},
       {"魔法の球を、満たそう", "魔法の球を", "魔法の|球を、|満たそう"},  // no line begins with a comma

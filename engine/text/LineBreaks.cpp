@@ -33,6 +33,15 @@ bool BeginsJapanesePhrase(char32_t before, char32_t here) {
   return IsKatakana(before) != IsKatakana(here) && IsIdeographic(before) && IsIdeographic(here);
 }
 
+// "You fall! Try | again": a short word that begins a sentence doesn't stay alone at the end of a line.
+bool EndsLoneWord(std::u32string_view text, size_t end) {
+  constexpr size_t kShort = 3;
+  size_t begin = end;
+  while (begin > 0 && IsLetter(text[begin - 1])) --begin;
+  return begin < end && end - begin <= kShort && begin > 1 && IsSpace(text[begin - 1]) &&
+         std::u32string_view(U".!?…").find(text[begin - 2]) != std::u32string_view::npos;
+}
+
 // Thai words follow one another without a space: a dictionary tells them apart.
 void FindThaiBreaks(std::u32string_view word, size_t start, std::vector<bool>& breaks) {
   std::wstring characters(word.begin(), word.end());
@@ -56,7 +65,7 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
     if (IsSpace(here)) continue;
     bool mayBegin = kNeverFirst.find(here) == kNeverFirst.npos;
     if (IsSpace(before)) {
-      breaks[i] = mayBegin || i == 0;  // French sets a blank before its "!"
+      breaks[i] = i == 0 || (mayBegin && !EndsLoneWord(text, i - 1));  // French sets a blank before its "!"
     } else if (before == '-') {
       breaks[i] = i > 1 && IsLetter(text[i - 2]) && IsLetter(here);
     } else if (IsIdeographic(before) || IsIdeographic(here)) {
