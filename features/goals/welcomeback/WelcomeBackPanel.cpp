@@ -25,7 +25,7 @@ namespace {
 
 constexpr std::array kKeptGifts{"WelcomeBack_FirstDay", "WelcomeBack_SecondDay"};
 constexpr int kLastGift = WelcomeBackSystem::kGifts - 1;
-constexpr double kSlotListensAfter = 1, kChestMoves = 0.6, kAtOnce = 0.01;  // seconds
+constexpr double kListensAfter = 1, kChestMoves = 0.6, kAtOnce = 0.01;  // seconds
 constexpr Vec3 kWideRoute{1.32, 1, 0};
 
 }  // namespace
@@ -42,10 +42,13 @@ void WelcomeBackPanel::Init(int state) {
     slots[i]->TryGetUI<LocalizedText>("BottomText")->SetParameter("NUMBER", Str(i + 1));
     ChangeExtendSlotState(i < state ? kClaimed : i == state ? kDue : kLater, *slots[i], itemPackages[i]);
   }
-  CallAfter("listen", kSlotListensAfter, [this] {
-    Button& button = slots[nowState]->object->GetOrAdd<Button>();
-    button.pressedScale = 1;
-    button.SetListener(this, [this] { OnGetRewardClick(); });
+  // Then a tap anywhere claims. Until then it was meant for what the panel has covered.
+  CallAfter("listen", kListensAfter, [this] {
+    for (Object* part : {object, slots[nowState]->object}) {
+      Button& button = part->GetOrAdd<Button>();
+      button.pressedScale = 1;
+      button.SetListener(this, [this] { OnGetRewardClick(); });
+    }
   });
   SoundBase::Instance()->PlaySound(GoalSounds::kWelcomeBack);
 }
