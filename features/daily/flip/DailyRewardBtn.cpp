@@ -8,6 +8,7 @@
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MainMenu.h"
+#include "ui/shell/panels/Panels.h"
 #include "ui/shell/panels/PopupOrder.h"
 
 namespace {
@@ -39,6 +40,7 @@ bool DailyRewardBtn::DailyReward(bool isForced) {
   if (InitScript::isGameToMap && state == kUndecided) Preferences::SetInt(kState, kPassedOver);
   bool hasAdvert = AdsSDKManager::IsRewardedVideoLoaded(RewardType::GetFreeflip);
   bool isDue = NowLevel() >= kFirstLevel && (state == kPassedOver || (state == kUndecided && hasAdvert));
+  if (!InitScript::isGameToMap && !Panels::HasRoom({.isUrgent = true})) isDue = false;  // the next return shows it
   if (IsClaimed() || !(isForced || isDue)) return false;
   Preferences::SetInt(kState, kShown);
   Preferences::Save();

@@ -13,7 +13,9 @@
 #include "features/daily/flip/DailyRewardCardManager.h"
 #include "features/daily/tests/DailyTest.h"
 #include "foundation/player/LoginJson.h"
+#include "map/LevelsMap.h"
 #include "shop/tests/support/StoreBench.h"
+#include "ui/shell/panels/Panels.h"
 
 namespace {
 
@@ -172,6 +174,17 @@ TEST_F(CardFlip, WithoutAnAdvertItComesAtTheSecondReturn) {
   EXPECT_FALSE(IsClaimed());
   ASSERT_TRUE(Wanderer().Advance(1));
   EXPECT_TRUE(IsClaimed());
+}
+
+TEST_F(CardFlip, BehindTwoOtherWindowsOfAStartItWaits) {
+  Visit(1);
+  Preferences::SetInt("TodayFirstLoginDailyReward", 1);  // it is due
+  for (int others : {2, 0}) {
+    bench.Restart("menu");
+    ASSERT_TRUE(bench.StepUntil([] { return LevelsMap::Instance(); }, 30, 0.05));
+    for (int window = 0; window < others; ++window) Panels::NoteCome();
+    EXPECT_EQ(bench.StepUntil(Panel, 10), others == 0);
+  }
 }
 
 TEST_F(CardFlip, AtLevelEighteenTheGuideLeadsToItAndNothingIsSold) {
