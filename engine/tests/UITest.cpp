@@ -82,11 +82,14 @@ class UI : public testing::Test {
 TEST_F(UI, AButtonGivesWayUnderAFingerButNotWithTheWholeScreen) {
   for (auto [size, shrinks] : {std::pair(Vec2{300, 120}, true), {Vec2{1080, 1920}, false}}) {
     Button& button = Make<Button>("Button", {}, size);
-    Input::Press(Pixel({}));
+    int clicks = 0;
+    button.onClick.Add([&] { ++clicks; });
+    Input::Press(Pixel({size.x / 2 - 3, 0}));
     for (int frame = 0; frame < 10; ++frame) RunFrame(0.02);
     EXPECT_EQ(button.object->LocalScale().x < 1, shrinks);
     Input::Release();
     RunFrame(0.02);
+    EXPECT_EQ(clicks, 1) << "also where its edge has given way";
     DestroyNow(button.object);
   }
 }

@@ -136,10 +136,21 @@ void Drag(Finger& finger) {
   Tell<DragHandler>(finger.drags, "OnDrag", &DragHandler::OnDrag, event);
 }
 
+// A pressed control gives way, also under a finger on its edge.
+bool IsStillOn(Object* pressed, const PointerEvent& event) {
+  if (FindHandler<ClickHandler>(event.over.Get()) == pressed) return true;
+  Control* control = pressed ? pressed->Get<Control>() : nullptr;
+  Canvas* canvas = control ? Canvas::Above(pressed) : nullptr;
+  if (!canvas) return false;
+  Vec2 middle = canvas->DrawnBy()->ToScreen(pressed->Position());
+  std::vector<PointerHit> hits = Pointers::At(middle + (event.position - middle) * control->pressedScale);
+  return !hits.empty() && FindHandler<ClickHandler>(hits.front().object.Get()) == pressed;
+}
+
 void Release(Finger& finger, bool clicks) {
   PointerEvent& event = finger.event;
   Ref<Object> clicked = finger.clicks;
-  if (!clicks || FindHandler<ClickHandler>(event.over.Get()) != clicked.Get()) clicked = {};
+  if (!clicks || !IsStillOn(clicked.Get(), event)) clicked = {};
   state->hasClicked = bool(clicked);
   LetGo(finger);
   TellClick(clicked, event);
