@@ -10,6 +10,7 @@
 #include "content/network/NetworkReflect.h"
 #include "economy/InitScript.h"
 #include "engine/app/App.h"
+#include "engine/app/Sight.h"
 #include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
 #include "engine/objects/Scenes.h"
@@ -64,7 +65,14 @@ using SettingsPage = OnTheMap;
 
 TEST_F(SettingsPage, SwitchesAndLanguageChangeAtOnceAndStay) {
   ArriveAt(5);
-  Taps({"SettingsButton", "Tiles/Sound", "Tiles/Music", "Tiles/Notifications", "Tiles/Language", "German"});
+  Taps({"SettingsButton", "Tiles/Sound", "Tiles/Music", "Tiles/Notifications"});
+  Vec2 place = Sight::Find("Tiles/Language").place + Vec2{0, 60};  // a language comes in there
+  for (int tap = 0; tap < 2; ++tap) {
+    bench.Tap(place);
+    bench.Step(10);
+  }
+  EXPECT_EQ(Localization::Current(), "English") << "none is chosen unseen";
+  Taps({"German"});
   EXPECT_EQ(Localization::Current(), "German");
   Taps({"LanguageMenu/Panel/Close", "MenuGridSettings/Header/Close"});
   EXPECT_TRUE(IsQueueFree());

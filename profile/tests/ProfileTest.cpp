@@ -47,7 +47,7 @@ TEST_F(ProfilePage, TheFirstVisitIsGuidedAndTheSecondIsNot) {
   bench.Step(60);
   OpenProfile();
   EXPECT_TRUE(bench.See("LEVEL 12"));
-  EXPECT_TRUE(bench.CanTap("Profile_Heroes"));
+  EXPECT_TRUE(bench.Tap("Profile_Heroes", 1));
 }
 
 TEST_F(ProfilePage, OwnedPortraitsComeFirstAndAreWornAtATap) {
