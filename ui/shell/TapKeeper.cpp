@@ -113,8 +113,8 @@ Tap MeantAt(const TapKeeper& pane, Vec2 place) {
   Button* button = target->GetAbove<Button>();
   bool isNamed = button && pane.keepsThisToo == button->object;
   bool isNew = (pane.keepsAll || Says("CLAIM", *target)) && !pane.HasBegunAt(place, Input::kInARow);
-  bool isMeant = (isNew || isNamed || SaysPlay(*target)) && !PanelMotion::IsOnItsWay(*target);
-  return {isMeant || ShowsX(*target) ? target : nullptr, place};
+  bool isMeant = isNew || isNamed || SaysPlay(*target) || ShowsX(*target);
+  return {isMeant && !PanelMotion::IsOnItsWay(*target, Input::kDoubleTap) ? target : nullptr, place};
 }
 
 bool IsReached(const Tap& tap) {

@@ -274,16 +274,20 @@ TEST_F(TapKeeping, AnXIsDoneWhateverItIsCalled) {
   EXPECT_EQ(ends, 1);
 }
 
-TEST_F(TapKeeping, AnXIsDoneAlsoWhileItsPageComesInUnderAHold) {
-  Panels::Open({.name = "Prefabs/UI/Notice"});
-  ASSERT_TRUE(bench.See("OK"));
-  bench.Step(20);
-  Sight::Reach x = Sight::Find("Notice/Close");
-  CoroutineManager::GetInstance()->StartRoutine(Ceremony(1, &ends));
-  bench.Step(2);
-  ASSERT_TRUE(PanelMotion::IsOnItsWay(*x.object));
-  bench.Tap(x.place);
-  EXPECT_TRUE(bench.StepUntil([] { return !ProcessManager::Instance().IsHaveProcess(); }, 2));
+TEST_F(TapKeeping, AnXIsDoneAlsoWhileItsPageComesInUnderAHoldOnceItCanHaveBeenSeen) {
+  auto hasClosed = [] { return !ProcessManager::Instance().IsHaveProcess(); };
+  for (int frames : {5, 20}) {
+    Panels::Open({.name = "Prefabs/UI/Notice"});
+    ASSERT_TRUE(bench.See("OK"));
+    Object& x = *MenuHub::PopupParent()->Find("Notice/Panel/Close");
+    bench.Step(frames);
+    CoroutineManager::GetInstance()->StartRoutine(Ceremony(1, &ends));
+    bench.Step(2);
+    ASSERT_TRUE(PanelMotion::IsOnItsWay(x));
+    bench.Tap(Canvas::Above(&x)->DrawnBy()->ToScreen(x.Position()));
+    EXPECT_EQ(bench.StepUntil(hasClosed, 2), frames == 20);
+    if (!hasClosed()) ASSERT_TRUE(bench.Tap("Notice/Close") && bench.StepUntil(hasClosed, 2));
+  }
 }
 
 TEST_F(TapKeeping, PlayIsDoneWhenWhatPlaysEndsUnderTheFinger) {
