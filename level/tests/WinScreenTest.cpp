@@ -129,7 +129,7 @@ TEST(WinScreen, LeftAtOnceItStillPays) {
   LevelBench level(OneShot());
   int before = InitScript::Gems();
   ASSERT_TRUE(Win(level));
-  level.Step(2);
+  level.Step(20);
   level.Back();
   ASSERT_TRUE(ReachesMap(level));
   EXPECT_EQ(InitScript::Gems(), before + 30);

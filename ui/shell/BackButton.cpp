@@ -3,8 +3,10 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Pointers.h"
 #include "foundation/sound/SoundBase.h"
+#include "ui/kit/PanelMotion.h"
 #include "ui/shell/BackButtonManager.h"
 #include "ui/shell/hub/MenuHub.h"
 
@@ -27,6 +29,7 @@ void ClickWhereItIs(Object& target) {
 }  // namespace
 
 void BackButton::ActiveBack() {
+  if (PanelMotion::IsOnItsWay(*object, Input::kDoubleTap)) return;  // as a finger couldn't press it yet
   if (targetClickObject) {
     SoundBase::Instance()->PlaySound(AudioKind::UIClose);
     SoundBase::Instance()->ForbidSound(AudioKind::UIClose, 0);  // the panel that closes would play it too

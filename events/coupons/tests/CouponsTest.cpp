@@ -38,6 +38,7 @@ TEST_F(Coupons, AnAdvertActivatesOneAndTheShopSaysSo) {
   bench.Step(60);
   ASSERT_TRUE(WatchAdvert(bench, "CouponsActivationPanel/Activate"));
   EXPECT_TRUE(bench.See("Coupon_Tip"));
+  bench.Step(20);
   bench.Back();
   ASSERT_TRUE(ComesToRest());
   Calendar::Advance(TimeSpan::FromMinutes(61));

@@ -299,6 +299,7 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
     ASSERT_TRUE(TapEntrance(bench, "PeakRankBtn"));
     if (cups == 1) {
       ASSERT_TRUE(bench.See("SetNameTitle"));
+      bench.Step(20);
       bench.Back();  // he keeps his name
     } else {
       ASSERT_TRUE(bench.Tap("EditName"));

@@ -244,17 +244,18 @@ TEST_F(TapKeeping, ASecondTapOnAPopupsButtonOrXDoesntPressTheNextPopupsAsItComes
     const Object* next = MenuHub::PopupParent()->Find("Other");
     return next && next->Active();
   };
-  for (const char* button : {"OK", "Close"}) {
+  for (const char* button : {"OK", "Close", "the back key"}) {
     SCOPED_TRACE(button);
     Panels::Open({.name = "Prefabs/UI/Notice", .closed = [] { Panels::Open({.name = "Other"}); }});
     ASSERT_TRUE(bench.See("OK"));
     bench.Step(60);
-    Vec2 place = Sight::Find(button).place;
-    bench.Tap(place);
+    Sight::Reach reach = Sight::Find(button);
+    auto press = [&] { reach ? bench.Tap(reach.place) : bench.Back(); };
+    press();
     ASSERT_TRUE(bench.StepUntil(isNextThere, 1));
     for (int tap = 0; tap < 2; ++tap) {
       bench.Step(6);
-      bench.Tap(place);
+      press();
     }
     bench.Step(60);
     EXPECT_TRUE(bench.Tap("OK"));
