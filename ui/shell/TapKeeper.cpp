@@ -124,10 +124,16 @@ bool IsReached(const Tap& tap) {
 }
 
 Routine DoWhenReached() {
-  // Somebody else may open the level's panel first, and who taps something else no longer wants what isn't PLAY.
-  auto isOver = [] {
-    return !kept->target || (Input::PointerPressed() && !kept->isCovered && !TapKeeper::KeepsPlay()) ||
-           ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
+  // Who taps something else no longer wants what isn't PLAY, and who goes elsewhere from the map doesn't want that
+  // either.
+  auto wantsSomethingElse = [] {
+    if (!Input::PointerPressed()) return false;
+    Object* pressed = Pointers::Pressed();
+    bool goesElsewhere = pressed && pressed->Get<Button>() && IsOnMap(*pressed);
+    return goesElsewhere || !(kept->isCovered || TapKeeper::KeepsPlay());
+  };
+  auto isOver = [&] {  // somebody else may open the level's panel first
+    return !kept->target || wantsSomethingElse() || ProcessManager::Instance().GetProcessForType(ProcessType::OpenPlay);
   };
   for (double left = kRemembers; left > 0 && !isOver() && !IsReached(*kept);) {
     co_await NextFrame();

@@ -403,6 +403,16 @@ TEST_F(TapKeeping, WhoHasTappedPlayGetsNeitherAPageNorAHintThatYields) {
   EXPECT_EQ(shown, 0);
 }
 
+TEST_F(TapKeeping, PlayIsForgottenByWhoGoesElsewhere) {
+  Begin(2);
+  bench.Tap(play);
+  MenuManager::Instance()->ShowSettingBtnGuide();
+  bench.Step(180);
+  ASSERT_TRUE(bench.Tap("SettingsButton"));
+  ASSERT_TRUE(bench.Tap("MenuGridSettings/Header/Close"));
+  EXPECT_FALSE(bench.StepUntil([&] { return bench.CanTap("PlayButton"); }, 3));
+}
+
 TEST_F(TapKeeping, PlayWaitsForTheEndOfAGuideThatLetsTouchesThrough) {
   Begin(2);
   bench.Tap(play);
