@@ -16,8 +16,8 @@
 
 void DungeonBtnManager::OnStart() {
   MenuManager::Instance()->dungeonBtn = object->Get<Image>();
-  bool isOpen = std::ranges::any_of(
-      DungeonSystem::kNames, [](const char* name) { return DungeonRun(name).Status() != DungeonStatus::LevelLimit; });
+  bool isOpen =
+      std::ranges::any_of(DungeonSystem::kNames, [](const char* name) { return DungeonRun(name).IsOpenForPlayer(); });
   object->SetActive(isOpen);
   if (!isOpen) return;
   DateTime today = DateTimeExpend::Now().Date();

@@ -76,11 +76,11 @@ void AddIsland(const char* name, std::vector<RecordType> records) {
        .kind = Activities::Kind::Permanent,
        .lasting = {"Dungeon*", "IsDungeon*", "HaveShowDungeon*", "IfShowDungeon*", "isAlreadyWalk_Dungeon*"}});
   LocalAdverts::isYetToOpen.Answer([name](const std::string& title) {
-    return title == DungeonSystem::ConfigOf(name).title && DungeonRun(name).Status() == DungeonStatus::LevelLimit;
+    return title == DungeonSystem::ConfigOf(name).title && !DungeonRun(name).IsOpenForPlayer();
   });
   if (records.empty()) return;
   RecordWays::Add({.records = std::move(records),
-                   .isOpen = [name] { return DungeonRun(name).Status() != DungeonStatus::LevelLimit; },
+                   .isOpen = [name] { return DungeonRun(name).IsOpenForPlayer(); },
                    .opensAt = [name] { return DungeonSystem::ConfigOf(name).openLevel + 1; },
                    .step = EnterFromMap<Island>});
 }
@@ -112,7 +112,7 @@ void RegisterDungeons(TypeRegistry& types) {
   });
   Wardrobe::wayTo.Answer([](int characterId) -> std::function<void()> {
     bool isThere = PermanentActivityManager::TryGetActivity<MunarvagrDungeonManager>() &&
-                   DungeonRun(DungeonSystem::kMunarvagr).Status() != DungeonStatus::LevelLimit;
+                   DungeonRun(DungeonSystem::kMunarvagr).IsOpenForPlayer();
     if (characterId != static_cast<int>(TotalItemType::CharacterIcon_2) || !isThere) return nullptr;
     return EnterFromMap<MunarvagrDungeonManager>;
   });

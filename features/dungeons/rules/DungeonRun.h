@@ -24,6 +24,7 @@ class DungeonRun {
   const DungeonChapterConfig config;
 
   // ----- its days
+  bool IsOpenForPlayer() const;  // he has reached its level
   DungeonStatus Status() const;
   // On the map only: begins the first run as the island opens, and the next once its rest is over. True when it did.
   bool Renew();
@@ -55,6 +56,5 @@ class DungeonRun {
   void Mark(const std::string& key);
 
  private:
-  bool IsOpenForPlayer() const;
   DateTime SavedCloseTime() const;
 };
