@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "activities/frame/Activities.h"
 #include "ads/LocalAdverts.h"
 #include "engine/objects/TypeRegistry.h"
@@ -22,7 +24,8 @@ void RegisterCastle(TypeRegistry& types) {
                    .kind = Activities::Kind::Permanent,
                    .lasting = {"MiniGame_CastleBattle_*", "CastleBattle*"}});
   LocalAdverts::isYetToOpen.Answer([](const std::string& title) {
+    auto isReached = [](int level) { return level <= CommonModel::Instance().NowLevel(); };
     return title == "CastleBattle_Title" &&
-           CommonModel::Instance().NowLevel() < CastleBattleManager::Levels().front().activeLevel;
+           std::ranges::none_of(CastleBattleManager::Levels(), isReached, &CastleBattleLevelData::activeLevel);
   });
 }
