@@ -3,7 +3,9 @@ from actions import FLIP, MAP, action, gift, on_map, owned, purchase, without_dr
 
 owned("TREASUREDIG_(SHOVE|CHEST|ABLE).*", "Anniversary(DigAble|DigChest|Shovel).*")
 DIG = ["entrance TreasureDig", "wait 3"]
-RUNNING = dict(on="2027-01-12", setup=[*MAP, "set TREASUREDIG_ABLECOUNT 50"])
+# Nothing of the board has been dug: where the welcome's guide began is chance.
+BOARD = "set TREASUREDIG_TREASURESERIAL 10,10,0,10,10,2,8,10,10,4,6,10,0,10,10,10"
+RUNNING = dict(on="2027-01-12", setup=[*MAP, "set TREASUREDIG_ABLECOUNT 50", BOARD])
 # The welcome's guide digs the first part, here the first card. After a crash he finds it without a guide.
 FIRST_PART = ["tap Card0", "wait 4"]
 ALL_FIELDS = [order for n in range(16) for order in (f"press {264 + 184 * (n % 4)} {360 + 184 * (n // 4)}", "release", "wait 4")]
