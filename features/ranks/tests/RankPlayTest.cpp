@@ -111,7 +111,7 @@ TEST_F(RankPlay, TheFirstWinEarnsAMedalAndARaceEvenAlone) {
   EXPECT_EQ(ReadNow(bench, PersonTerm(kPersonTerm))["1"]["1"]["MedalCount"].Int(), 1);
   EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "20") << "last of his equals";
 
-  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
+  ASSERT_TRUE(bench.Tap("PersonRankBtn")) << "beside the map";
   ASSERT_TRUE(bench.See("SetNameTitle"));
   ClientNotifier::Instance().NotifyAll(NotifyType::SyncServerRankDataToLocalSuccess);
   bench.Step(60);
@@ -296,7 +296,7 @@ TEST_F(RankPlay, PeakLevelsHaveTheirOwnNumbersAndEarnCups) {
     EXPECT_EQ(ReadNow(bench, PeakTerm(kPeakTerm))["1"]["1"]["CupCount"].Int(), cups);
     EXPECT_TRUE(bench.Shows(Str("LEVEL ", cups + 1))) << "on the map's play button";
     EXPECT_EQ(PlaceOnButton<PeakRankActivity>(), Str(Peak().PlayerRankData().Rank));
-    ASSERT_TRUE(TapEntrance(bench, "PeakRankBtn"));
+    ASSERT_TRUE(bench.Tap("PeakRankBtn")) << "beside the map";
     if (cups == 1) {
       ASSERT_TRUE(bench.See("SetNameTitle"));
       bench.Step(20);

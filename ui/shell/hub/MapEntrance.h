@@ -1,7 +1,7 @@
 // A button in one of the columns beside the map. What a player uses every day has a place of its own there, and so have
-// the season's event and the gold rush, which may run beside it: each is always found where it was. All others stay
-// alive and wait, unseen, on the bottom bar's EVENTS, which takes what flies to them; behind it they have a row
-// (activities/hub/EntranceRow.h).
+// the season's event, the gold rush, which may run beside it, and the races, whose buttons tell his rank: each is
+// always found where it was. All others stay alive and wait, unseen, on the bottom bar's EVENTS, which takes what flies
+// to them; behind it they have a row (activities/hub/EntranceRow.h).
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@
 class Image;
 
 // From the top of a column down. The day's gift goes once it is taken: below it nothing has to move up.
-ENUM(EntrancePlace, None, Wheel, Tasks, Season, GoldRush, Gift, Pass, HolidayPass, Islands, Coins)
+ENUM(EntrancePlace, None, Wheel, Tasks, Season, GoldRush, Gift, Pass, HolidayPass, Islands, PeakRace, MedalRace, Coins)
 
 class MapEntrance : public Component, public Listed<MapEntrance> {
  public:
