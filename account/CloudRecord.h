@@ -34,7 +34,7 @@ Apply Decode(const Cloud::Node& record);
 struct Summary {
   int level = 0, stars = 0, coins = 0;
   DateTime saved;  // in local time
-  bool HasSameProgress(const Summary& other) const;
+  bool HasNoMoreThan(const Summary& other) const;
   bool IsFurtherThan(const Summary& other) const;
 };
 Summary Summarize(const Cloud::Node& record);

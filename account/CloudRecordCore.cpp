@@ -144,8 +144,8 @@ CloudRecord::Summary CloudRecord::Summarize(const Node& record) {
           .saved = saved + (Calendar::LocalNow() - Calendar::UtcNow())};
 }
 
-bool CloudRecord::Summary::HasSameProgress(const Summary& other) const {
-  return std::tie(level, stars, coins) == std::tie(other.level, other.stars, other.coins);
+bool CloudRecord::Summary::HasNoMoreThan(const Summary& other) const {
+  return level <= other.level && stars <= other.stars && coins <= other.coins;
 }
 
 bool CloudRecord::Summary::IsFurtherThan(const Summary& other) const {

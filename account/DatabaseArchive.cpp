@@ -62,7 +62,7 @@ void DatabaseArchive::AddHandlers() {
   };
   on(UserLogin, [this] {
     isLoginWaiting = true;
-    Preferences::Delete(kAccount);  // a guest may have played on since
+    Preferences::Delete(kSeen);  // a guest may have played on since
     Send(LoginToFirebase);
   });
   on(LoginToFirebase, [this] {
@@ -131,7 +131,9 @@ void DatabaseArchive::OpenLogin() {
 
 // ----- comparing
 
-bool DatabaseArchive::IsCompared() const { return Preferences::GetText(kAccount) == m_userID; }
+bool DatabaseArchive::IsCompared() const {
+  return Preferences::GetText(kAccount) == m_userID && Preferences::Has(kSeen);
+}
 
 // No other device has written since this one saw that revision.
 bool DatabaseArchive::IsKnown(const Node& record, const std::string& seen) {
@@ -162,18 +164,16 @@ void DatabaseArchive::Compare(const Node& cloud) {
   Node kept = CloudRecord::FromText(Preferences::GetText(KeptCopyKey(m_userID)));
   bool isKeptNewer = kept.Exists() && IsKnown(cloud, kept[kRevision].Text());
   otherSide = {.record = isKeptNewer ? kept : cloud, .revision = cloud[kRevision].Text(), .isKeptCopy = isKeptNewer};
-  if (!otherSide->record.Exists()) {
-    if (isLoginWaiting) Send(MessageEnum::OpenLoginSuccess);
-    TakeSide(false);
-  }
+  // A guest who has played on from that copy, and shows no less than it, has nothing to choose.
+  bool goesOn = isKeptNewer && Preferences::GetText(kAccount) == m_userID &&
+                CloudRecord::Summarize(kept).HasNoMoreThan(CloudRecord::Summarize(CloudRecord::Capture()));
+  if (otherSide->record.Exists() && !goesOn) return;
+  if (isLoginWaiting) Send(MessageEnum::OpenLoginSuccess);
+  TakeSide(false);
 }
 
 // Asked on the map, not when the record comes: he may win a level in between.
-bool DatabaseArchive::HasSomethingToLose() const {
-  if (!otherSide->isKeptCopy) return !CommonModel::Instance().IfNewUse() || Buyer::Rank() > 0;
-  CloudRecord::Summary kept = CloudRecord::Summarize(otherSide->record);
-  return !kept.HasSameProgress(CloudRecord::Summarize(CloudRecord::Capture())) || Buyer::HasBoughtSince(kept.saved);
-}
+bool DatabaseArchive::HasSomethingToLose() { return !CommonModel::Instance().IfNewUse() || Buyer::Rank() > 0; }
 
 void DatabaseArchive::OpenChoice() {
   if (!otherSide) return;

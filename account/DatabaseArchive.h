@@ -62,7 +62,8 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   static void SavePlayerName(const std::string& name) { SetPlayerName(name); }
 
  private:
-  // Whose progress the store holds, and which of the cloud's records it has grown from.
+  // Whose progress the store holds, also after his sign-out, and which of the cloud's records it has grown from: none
+  // until the two have been compared.
   static constexpr const char *kAccount = "CloudAccount", *kSeen = "CloudSeen", *kDirty = "CloudDirty";
   static constexpr const char* kRevision = "RV";  // in the record: its writer's mark, and a digest of the rest
   static std::string KeptCopyKey(const std::string& id);
@@ -76,7 +77,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   Cloud::Reference OwnRecord() const { return playerRoot->Child("Players").Child(m_userID); }
   void Download();
   void Compare(const Cloud::Node& cloud);
-  bool HasSomethingToLose() const;  // by taking the other side
+  static bool HasSomethingToLose();  // by taking the other side
   void Upload(std::function<void(Cloud::Answer)> done = nullptr);
   void OpenChoice();
   void TakeSide(bool isAccounts);

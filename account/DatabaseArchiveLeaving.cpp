@@ -54,8 +54,8 @@ void DatabaseArchive::AskSignOut() {
   });
 }
 
-// The guest plays on from the same level. All that the account had stays aside for its return, whether or not the cloud
-// could be reached.
+// The guest plays on from the same level. All that the account had stays aside, whether or not the cloud could be
+// reached; Compare decides at its return whether that still counts.
 void DatabaseArchive::SignOut() {
   if (!IsCompared()) return GameAccountSDKManager::Instance().SignOut();  // the store is a guest's still
   isLeaving = true;
@@ -65,7 +65,7 @@ void DatabaseArchive::SignOut() {
       Cloud::Node copy = CloudRecord::Capture();
       copy.children[kRevision].value = Preferences::GetText(kSeen);
       Preferences::SetText(KeptCopyKey(SignIn::UserId()), CloudRecord::ToText(copy));
-      for (const char* key : {kAccount, kSeen, kDirty}) Preferences::Delete(key);
+      for (const char* key : {kSeen, kDirty}) Preferences::Delete(key);
     }
     SignIn::End();
   });

@@ -15,7 +15,6 @@
 #include "engine/services/RemoteSettings.h"
 #include "engine/store/Encoding.h"
 #include "engine/store/Files.h"
-#include "engine/time/Calendar.h"
 #include "foundation/player/CommonModel.h"
 #include "ui/shell/ProcessManager.h"
 #include "ui/shell/hub/MenuHub.h"
@@ -170,18 +169,12 @@ TEST_F(Account, AnUploadWhoseAnswerNeverCameHidesNoLaterOne) {
   EXPECT_EQ(InCloud()["LV"].Int(), 70);
 }
 
-TEST_F(Account, WhoHasBoughtSomethingIsAlwaysAsked) {
-  auto buyAndSignIn = [&] {
-    Preferences::SetInt("BuyerRankNew", 1);
-    Preferences::SetText("BuyerLastTime", Calendar::LocalNow().AddMinutes(1).Text());
-    SignInByPhone();
-    EXPECT_TRUE(bench.See("Account_WhichSide"));
-  };
+TEST_F(Account, ANewPlayerWhoHasBoughtSomethingIsAsked) {
   BeginOn("A", 60, 4000);
-  SignOut();
-  buyAndSignIn();  // with the level and the coins that the account had
   TakePhone("B", 1);
-  buyAndSignIn();
+  Preferences::SetInt("BuyerRankNew", 1);
+  SignInByPhone();
+  EXPECT_TRUE(bench.See("Account_WhichSide"));
 }
 
 TEST_F(Account, ClosingTheChoiceSignsOutAndChangesNeitherSide) {
@@ -222,8 +215,27 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
   EXPECT_EQ(InCloud()["CO"].Int(), 4000);
 
   SignOut();
+  InitScript::SetItemTypeNum(TotalItemType::RandomProp, 12);
+  InitScript::Instance()->AddGems(200);
   SignInByPhone();
-  ExpectRestored(60, 4000);  // the guest hasn't played: nothing is asked
+  ASSERT_TRUE(bench.See("Account_SignedIn"));  // nothing is asked
+  ASSERT_TRUE(bench.Tap("OK"));
+  bench.Step(60);
+  EXPECT_EQ(InitScript::GetItemTypeNum(TotalItemType::RandomProp), 12);
+  EXPECT_EQ(InCloud()["CO"].Int(), 4200);
+
+  SignOut();
+  Archive().OpenLogin();
+  ASSERT_TRUE(bench.Tap("Account_BySocial"));
+  ASSERT_TRUE(bench.See("Account_SignedIn"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  InitScript::SetItemTypeNum(TotalItemType::RandomProp, 0);
+  SignOut();
+  SignInByPhone();
+  ASSERT_TRUE(bench.See("Account_WhichSide"));  // what another account has done here isn't his
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ExpectRestored(60, 4200);
+  EXPECT_EQ(InitScript::GetItemTypeNum(TotalItemType::RandomProp), 12);
 }
 
 TEST_F(Account, ADamagedFieldIsLeftOutAndTheOthersHold) {
