@@ -18,6 +18,7 @@
 #include "foundation/player/EquipmentIDUtil.h"
 #include "shop/Buyer.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/common/MenuLoading.h"
 #include "ui/shell/panels/Panels.h"
 #include "ui/shell/panels/PopupOrder.h"
@@ -186,7 +187,9 @@ void DatabaseArchive::OpenChoice() {
     panel.Get<SelectProgressPanel>()->Show(CloudRecord::Summarize(CloudRecord::Capture()), account, chosen);
   };
   auto closed = [isChosen] {
-    if (!*isChosen) GameAccountSDKManager::Instance().SignOut();
+    if (*isChosen) return;
+    GameAccountSDKManager::Instance().SignOut();
+    AnnotationController::Instance()->CreateAnnotation("Account_SignedOut");
   };
   PanelRequest request{.name = "Account/SelectProgressPanel", .opened = opened, .closed = closed};
   // He has just signed in, or tapped something in the settings, and waits for it.

@@ -183,6 +183,7 @@ TEST_F(Account, ClosingTheChoiceSignsOutAndChangesNeitherSide) {
   SignInByPhone();
   ASSERT_TRUE(bench.See("Account_WhichSide"));
   ASSERT_TRUE(bench.Tap("SelectProgressPanel/Panel/Close"));
+  EXPECT_TRUE(bench.See("Account_SignedOut"));
   bench.Step(90);
   EXPECT_FALSE(GameAccountSDKManager::IsSignedIn());
   EXPECT_EQ(InitScript::Gems(), 100);
