@@ -368,7 +368,7 @@ TEST_F(KitWidgets, DaysAreDeclined) {
   for (auto [days, written] : {std::pair{2, "يومان"}, {9, "9 أيام"}, {11, "11 يومًا"}})
     EXPECT_EQ(shown(days), ToScreenOrder(written));
   Localization::SetCurrent("Hebrew");
-  for (auto [days, written] : {std::pair{1, "יום"}, {2, "יומיים"}, {9, "9 ימ'"}})
+  for (auto [days, written] : {std::pair{1, "יום"}, {2, "יומיים"}, {9, "9 ימים"}})
     EXPECT_EQ(shown(days), ToScreenOrder(written));
   Localization::SetCurrent("English");
   EXPECT_EQ(shown(9), "9d");
