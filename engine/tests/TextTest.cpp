@@ -147,6 +147,10 @@ TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
       {"Pop the bubbles, now", "Pop the bubb", "Pop the|bubbles, now"},
       {"C'est gratuit ici !", "C'est gratuit ici", "C'est gratuit|ici !"},
       {"Elle est pleine ! Ses pièces", "Elle est pleine ! Ses", "Elle est pleine !|Ses pièces"},
+      {"Zagraj w turnieju", "Zagraj w tur", "Zagraj|w turnieju"},
+      {"Zagraj w turnieju teraz", "turnieju teraz", "Zagraj w|turnieju teraz"},  // else it would take a third line
+      {"Сегодня приз — мяч", "Сегодня приз", "Сегодня|приз — мяч"},
+      {"Победа — это", "Победа ", "Победа|— это"},  // alone, the dash would take a line
       {"a  b\n\nc", "wide enough", "a  b||c"},
       {"Donaudampfschiff", "Donaudamp", "Donaudamp|fschiff"},
       {"魔法の球を、満たそう", "魔法の球を", "魔法の|球を、|満たそう"},  // no line begins with a comma

@@ -76,3 +76,11 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
   breaks.resize(text.size());
   return breaks;
 }
+
+bool IsPoorBreak(std::u32string_view text, size_t place) {
+  constexpr char32_t kAlphabetsEnd = 0x530;  // words of one letter are little ones in Latin and Cyrillic alone
+  if (place < 2 || !IsSpace(text[place - 1])) return false;
+  if (text[place] == U'—' || text[place] == U'–') return true;
+  char32_t last = text[place - 2];
+  return IsLetter(last) && last < kAlphabetsEnd && (place == 2 || IsSpace(text[place - 3]));
+}

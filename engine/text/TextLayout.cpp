@@ -77,6 +77,8 @@ class Setter {
 
   // Breaks the lines for a font size. False when a word had to be cut in two.
   bool Break(double fontSize, double width);
+  // Avoids poor breaks where that takes no more lines and cuts no word in two.
+  void Tidy(double width);
   // Makes the lines about equally long, so that no single word is left for the last.
   void Balance(double width);
   Vec2 Size() const { return size_; }
@@ -205,6 +207,16 @@ bool Setter::Break(double fontSize, double width) {
   return whole;
 }
 
+void Setter::Tidy(double width) {
+  size_t count = lines_.size();
+  if (count < 2) return;
+  std::vector<bool> all = breaks_;
+  for (size_t i = 0; i < text_.size(); ++i) breaks_[i] = all[i] && !IsPoorBreak(text_, i);
+  if (breaks_ == all || (Break(fontSize_, width) && lines_.size() == count)) return;
+  breaks_ = std::move(all);
+  Break(fontSize_, width);
+}
+
 void Setter::Balance(double width) {
   constexpr size_t kMostLines = 6;  // longer texts are read like a book
   size_t count = lines_.size();
@@ -315,6 +327,7 @@ TextLayout LayText(std::string_view content, const TextStyle& style, const Rect&
     size = small;
   }
   bool whole = setter.Break(size, width);
+  if (whole) setter.Tidy(width);
   if (whole && AcrossPart(style.alignment) == 0.5) setter.Balance(width);
   return setter.Place(room);
 }
