@@ -17,7 +17,7 @@ constexpr std::pair<const char*, const char*> kOwnNames[] = {
     {"Japanese", "日本語"},      {"Hindi", "हिन्दी"},
     {"Indonesian", "Indonesia"}, {"Vietnamese", "Tiếng Việt"},
     {"Dutch", "Nederlands"},     {"Arabic", "العربية"},
-    {"Malay", "Bahasa Melayu"},  {"Turkish", "Türk"},
+    {"Malay", "Bahasa Melayu"},  {"Turkish", "Türkçe"},
     {"Persian", "فارسی"},        {"Hebrew", "עברית"},
     {"Czech", "Česky"},          {"Thai", "ไทย"},
     {"Chinese", "简体中文"},     {"Chinese (Traditional)", "繁體中文"}};
