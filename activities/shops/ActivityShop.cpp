@@ -1,8 +1,8 @@
 #include "activities/shops/ActivityShop.h"
 
-#include "engine/core/Str.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Button.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/ItemPackage.h"
 #include "foundation/runtime/DelegateX.h"
 #include "shop/Buyer.h"
@@ -54,8 +54,8 @@ void ActivityShop::InitPanelShow(const ItemPackage& leftItems, const ItemPackage
 }
 
 void ActivityShop::InitDiscountText(int leftPercent, int rightPercent) {
-  left->discount->content = Str(leftPercent, "%");
-  right->discount->content = Str(rightPercent, "%");
+  left->discount->content = PercentText(leftPercent);
+  right->discount->content = PercentText(rightPercent);
 }
 
 void ActivityShop::InitCountDown(DateTime end) { countDown->CountTo(end); }

@@ -12,6 +12,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "foundation/data/PlayerPrefLink.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/runtime/WidgetHelpers.h"
 
@@ -58,7 +59,7 @@ void AssetBundleTipPanel::SetNeedDownloadSize(float size) {
   if (size <= 0) return;
   assetPackSizeMB = size;
   std::string rounded = Short(size);
-  describeSizeText->SetParameter("SIZE", rounded.find('.') == rounded.npos ? rounded + ".0" : rounded);
+  describeSizeText->SetParameter("SIZE", DecimalText(rounded.find('.') == rounded.npos ? rounded + ".0" : rounded));
   describeSizeText->object->SetActive(currentState == AssetBundleTipState::ShowNeedDownload);
 }
 
@@ -104,7 +105,8 @@ void AssetBundleTipPanel::SetCurrentState(AssetBundleTipState state) {
 void AssetBundleTipPanel::HandleDownloadProcess(float value) {
   downloadSlider->fillAmount = value;
   if (assetPackSizeMB > 0)
-    loadingText->content = Str(Short(value * assetPackSizeMB), "/", Short(assetPackSizeMB), " MB");
+    loadingText->content =
+        Str(DecimalText(Short(value * assetPackSizeMB)), "/", DecimalText(Short(assetPackSizeMB)), " MB");
   if (value == 1) assetPackSizeMB = 0;
 }
 

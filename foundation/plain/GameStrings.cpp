@@ -41,7 +41,7 @@ std::string GameStrings::ConvertMinutesToText(int minutes, bool isTight, bool is
 std::string GameStrings::ToSlotString(TotalItemType type, bool isTight, int tempNum) {
   if (kWardrobeItems.Holds(type)) return "";
   if (IsTimed(type)) return ConvertMinutesToText(tempNum, true, true);
-  if (type == TotalItemType::GoldenPassTaskAcc) return Str(tempNum, "%");
+  if (type == TotalItemType::GoldenPassTaskAcc) return PercentText(tempNum);
   if (!isTight) return Str("x ", tempNum);
   if (type == TotalItemType::Coin) return CoinText(tempNum);
   return Str(type == TotalItemType::Life ? "" : "x", tempNum);
@@ -62,7 +62,8 @@ std::string GameStrings::ToSlotString(TotalItemType type, int tempNum, int subNu
 std::string GameStrings::GetNumString(int num) {
   if (num < 999) return Str(num);
   int64_t tenths = (num + 50LL) / 100;
-  return tenths % 10 == 0 ? Str(tenths / 10, "k") : Str(tenths / 10, ".", tenths % 10, "k");
+  std::string thousands = tenths % 10 == 0 ? Str(tenths / 10) : Str(tenths / 10, ".", tenths % 10);
+  return Str(DecimalText(thousands), "k");
 }
 
 std::string GameStrings::GetTimeSpanFormalString(TimeSpan timeSpan, bool forceWholeFormat) {

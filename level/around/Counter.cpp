@@ -68,7 +68,7 @@ void Counter::RenewLabelText() {
       return ShowMoves();
     case CounterType::Scores:
     case CounterType::Score:
-      label->content = Str(mainscript::Score());
+      label->content = CoinText(mainscript::Score());
       return;
     case CounterType::Level:
       if (localize) NameLevel(*localize);

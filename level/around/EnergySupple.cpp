@@ -13,6 +13,7 @@
 #include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/sound/SoundBase.h"
 #include "level/around/EnergyControl.h"
@@ -137,7 +138,7 @@ void EnergySupple::SetPercentText(float percent) {
   if (!percentText) return;
   bool shown = percent > 1 && percent < kFull - 1;
   percentText->object->SetActive(shown);
-  if (shown) percentText->content = Str(static_cast<int>(std::nearbyint(percent)), "%");
+  if (shown) percentText->content = PercentText(static_cast<int>(std::nearbyint(percent)));
 }
 
 void EnergySupple::ShowEmpty() {

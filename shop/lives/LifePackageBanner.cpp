@@ -98,7 +98,7 @@ void LifePackageBanner::InitLifePackage() {
   coinNum->content = CoinText(1000 + 500 * rank);
   infinLifeTime->content =
       rank == 0 ? Str(kLivesOfFirstRank) : GameStrings::ConvertMinutesToText(60 * rank, true, true);
-  moreText->content = Str(100 * (rank + 1), "%");
+  moreText->content = PercentText(100 * (rank + 1));
   life.at(0)->SetActive(rank == 0);
   life.at(1)->SetActive(rank > 0);
   lifePrice->SetType(lifePackageType());

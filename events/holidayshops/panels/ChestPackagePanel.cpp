@@ -9,6 +9,7 @@
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/ItemPackage.h"
 #include "shop/Buyer.h"
 #include "shop/IAPManager.h"
@@ -26,7 +27,7 @@ std::string RangeOf(const Orbis::Config::DrawnEntry& drawn) {
   bool isCoins = drawn.Name == ToName(TotalItemType::Coin);
   auto text = [=](int number) {
     double units = number / (isCoins ? 1000.0 : 60.0);
-    return Str(std::round(units * 10) / 10, isCoins ? "k" : "h");
+    return Str(DecimalText(Str(std::round(units * 10) / 10)), isCoins ? "k" : "h");
   };
   return Str(text(drawn.Least), "~", text(drawn.Most));
 }
@@ -38,7 +39,7 @@ void ChestPackagePanel::Show(DateTime end) {
   bool isBig = Buyer::Rank() > 0;
   card->tellsOfAdverts = ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_USE_ST_NOADS_BUY);
   card->Show(isBig ? big : small);
-  discount->content = Str(isBig ? kBigPercent : kSmallPercent, "%");
+  discount->content = PercentText(isBig ? kBigPercent : kSmallPercent);
   ItemPackage package = IAPManager::GetRewardPackage(card->kind).value_or(ItemPackage());
   goods->InitItemSlotPanel(RewardManager::RemoveChest(package, -1));
   for (const SubItemData& item : package.items()) {

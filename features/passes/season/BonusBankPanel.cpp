@@ -7,6 +7,7 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
 #include "features/passes/season/SeasonLedger.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/sound/SoundBase.h"
 #include "ui/kit/items/ItemFlights.h"
 
@@ -23,7 +24,7 @@ Routine BonusBankPanel::NextPopLastGet(Ref<Object> from) {
   if (from) box->SetPosition(from->Position());
   box->SetLocalScale(0);
   canvas->alpha = 0;
-  text->content = Str(SeasonLedger::bonusBankCountLink().GetValue());
+  text->content = CoinText(SeasonLedger::bonusBankCountLink().GetValue());
   ScaleTo(box.Get(), 1, kGrows);
   StartRoutine(ItemFlights::FlyToTarget(box, {}, nullptr));
   co_await Seconds(kOpensAt);

@@ -4,6 +4,7 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UIRect.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/player/ClientNotifier.h"
 #include "foundation/player/CommonModel.h"
 #include "profile/WardrobePictures.h"
@@ -65,7 +66,7 @@ void RankItem::ShowRewardItem() {
   CoinRewardSolt->object->SetActive(isCoin);
   OtherRewardItemSlot->object->SetActive(!isCoin);
   if (isCoin) {
-    CoinRewardSolt->SetText(Str(num));
+    CoinRewardSolt->SetText(CoinText(num));
   } else {
     OtherRewardItemSlot->SetImageAndNumber(type, num);
   }

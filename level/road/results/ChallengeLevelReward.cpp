@@ -5,6 +5,7 @@
 #include "engine/text/Localization.h"
 #include "engine/text/Text.h"
 #include "engine/time/Random.h"
+#include "foundation/plain/CoinText.h"
 #include "foundation/plain/GameStrings.h"
 #include "foundation/runtime/WidgetHelpers.h"
 #include "foundation/sound/SoundBase.h"
@@ -22,7 +23,7 @@ void ChallengeLevelReward::OnEnable() {
 void ChallengeLevelReward::InitPanel() {
   char share[8];
   std::snprintf(share, sizeof share, "%.2f", Random::Float(0.6f, 2.01f));
-  peopleNum->content = Localization::IsRightToLeft() ? Str("%", share) : Str(share, "%");
+  peopleNum->content = Localization::IsRightToLeft() ? Str("%", share) : PercentText(share);
 }
 
 void ChallengeLevelReward::ShowChallengeReward() {

@@ -5,6 +5,7 @@
 #include "engine/app/TestBench.h"
 #include "engine/core/Log.h"
 #include "engine/text/Localization.h"
+#include "foundation/plain/CoinText.h"
 
 using enum TotalItemType;
 
@@ -47,6 +48,21 @@ TEST(GameStrings, CountsOnSlots) {
   EXPECT_EQ(GameStrings::ToSlotString(InfiniteLife, 120, 30), "2 h");
   for (auto [num, text] : {std::pair{998, "998"}, {999, "1k"}, {1500, "1.5k"}, {12345, "12.3k"}})
     EXPECT_EQ(GameStrings::GetNumString(num), text);
+}
+
+TEST(GameStrings, NumbersAreWrittenAsTheLanguageDoes) {
+  struct Case {
+    const char *language, *coins, *thousands, *percent, *share;
+  };
+  for (const Case& c :
+       {Case{"English", "3,600", "1.5k", "40%", "1.25%"}, Case{"German", "3.600", "1,5k", "40 %", "1,25 %"},
+        Case{"Turkish", "3.600", "1,5k", "%40", "%1,25"}}) {
+    Localization::SetCurrent(c.language);
+    EXPECT_EQ(GameStrings::ToSlotString(Coin, true, 3600), c.coins);
+    EXPECT_EQ(GameStrings::GetNumString(1500), c.thousands);
+    EXPECT_EQ(GameStrings::ToSlotString(GoldenPassTaskAcc, true, 40), c.percent);
+    EXPECT_EQ(PercentText("1.25"), c.share);
+  }
 }
 
 TEST(GameStrings, Clocks) {
