@@ -85,12 +85,15 @@ std::string ArabicDays(int count) {
   return Str(count, " ", count == 1 ? "يوم" : count <= 10 ? "أيام" : "يومًا");
 }
 
+std::string HebrewDays(int count) { return count == 1 ? "יום" : count == 2 ? "יומיים" : Str(count, " ימים"); }
+
 }  // namespace
 
 std::string GameStrings::DeclinedDays(int count, std::string_view language) {
   if (language == "Russian") return Str(count, " ", EastSlavic(count, "День", "Дня", "Дней"));
   if (language == "Ukrainian") return Str(count, " ", EastSlavic(count, "День", "Дні", "Днів"));
   if (language == "Arabic") return ArabicDays(count);
+  if (language == "Hebrew") return HebrewDays(count);
   return "";
 }
 

@@ -370,6 +370,7 @@ TEST_F(KitWidgets, DaysAreDeclined) {
   Localization::SetCurrent("Hebrew");
   for (auto [days, written] : {std::pair{1, "יום"}, {2, "יומיים"}, {9, "9 ימים"}})
     EXPECT_EQ(shown(days), ToScreenOrder(written));
+  EXPECT_EQ(levels.GetNowShowText({10, 0, 0}) + levels.GetNowShowText({49, 0, 0}), "יום3 ימים");
   Localization::SetCurrent("English");
   EXPECT_EQ(shown(9), "9d");
 }

@@ -25,14 +25,13 @@ std::string Replaced(std::string_view text, std::string_view mark, std::string_v
   return Join(Split(text, mark), with);
 }
 
-// Empty where the term "days" tells it. That has one short form for all numbers: Arabic has no such form, and Hebrew
-// has words of its own for one day and for two.
+// Empty where the term "days" tells it. That has one form for all numbers, which Arabic and Hebrew lack.
 std::string TextWithoutTerm(TimeSpan left) {
   int days = left.Days();
   if (days < 1) return GameStrings::GetTimeSpanFormalString(left);
   const std::string& language = Localization::Current();
-  if (language == "Arabic") return ToScreenOrder(GameStrings::DeclinedDays(days, language));
-  return language == "Hebrew" && days <= 2 ? ToScreenOrder(days == 1 ? "יום" : "יומיים") : "";
+  bool isDeclined = language == "Arabic" || language == "Hebrew";
+  return isDeclined ? ToScreenOrder(GameStrings::DeclinedDays(days, language)) : "";
 }
 
 std::string DaysUntil(int count, const std::string& language) {
