@@ -69,7 +69,7 @@ Font::Source Font::Find(char32_t character) const {
     first = {typeface, family.heavier, family.scale};
     return true;
   };
-  if (IsArabic(character) && has({kArabic, false, 0.06f})) return first;
+  if (IsArabic(character) && has({kArabic, true, 0.01f})) return first;
   for (const Family& family : families) {
     if (has(family)) return first;
   }
