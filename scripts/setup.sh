@@ -17,7 +17,7 @@ if [[ $PWD =~ [^[:alnum:]/._+,@\ -] ]]; then
 fi
 
 packages="clang-16 libclang-rt-16-dev lld-16 cmake ninja-build ccache pkg-config zip python3 protobuf-compiler libprotobuf-dev
-  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev libfribidi-dev libthai-dev
+  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libharfbuzz-dev libfribidi-dev libicu-dev
   libfontconfig-dev fonts-noto-core fonts-noto-cjk fonts-quicksand nlohmann-json3-dev libsqlite3-dev
   libcurl4-openssl-dev libssl-dev ca-certificates zlib1g-dev libgtest-dev libbenchmark-dev"
 

@@ -149,11 +149,14 @@ TEST_F(Texts, LinesBreakByTheCustomsOfTheirScript) {
       {"Elle est pleine ! Ses pièces", "Elle est pleine ! Ses", "Elle est pleine !|Ses pièces"},
       {"Zagraj w turnieju", "Zagraj w tur", "Zagraj|w turnieju"},
       {"Zagraj w turnieju teraz", "turnieju teraz", "Zagraj w|turnieju teraz"},  // else it would take a third line
+      {"Откроется на уровне", "Откроется на ", "Откроется|на уровне"},
+      {"w turnieju", "turnieju", "w|turnieju"},  // else the word would be cut
       {"Сегодня приз — мяч", "Сегодня приз", "Сегодня|приз — мяч"},
       {"Победа — это", "Победа ", "Победа|— это"},  // alone, the dash would take a line
       {"a  b\n\nc", "wide enough", "a  b||c"},
       {"Donaudampfschiff", "Donaudamp", "Donaudamp|fschiff"},
       {"魔法の球を、満たそう", "魔法の球を", "魔法の|球を、|満たそう"},  // no line begins with a comma
+      {"收集羽毛赢取大奖", "收集羽毛赢", "收集羽毛|赢取大奖"},
       {"발사 방울을 바꾸세요", "발사 방울을 바", "발사 방울을|바꾸세요"},
       {"แตะวงแหวนเพื่อสลับฟอง", "แตะวงแหวนเพื่", "แตะวงแหวน|เพื่อสลับฟอง"},  // words without spaces
   };

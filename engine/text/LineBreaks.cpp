@@ -1,9 +1,9 @@
 #include "engine/text/LineBreaks.h"
 
-#include <thai/thwbrk.h>
+#include <unicode/brkiter.h>
 
 #include <algorithm>
-#include <string>
+#include <memory>
 
 #include "engine/text/Scripts.h"
 
@@ -24,6 +24,9 @@ bool IsIdeographic(char32_t c) {
 
 bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
 bool IsKatakana(char32_t c) { return c > 0x30A0 && c < 0x3100 && c != U'・'; }
+bool IsJapanese(std::u32string_view text) {
+  return std::ranges::any_of(text, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
+}
 
 // Japanese breaks between phrases. Endings and particles are written in hiragana, so a phrase begins where those end.
 bool BeginsJapanesePhrase(char32_t before, char32_t here) {
@@ -33,34 +36,55 @@ bool BeginsJapanesePhrase(char32_t before, char32_t here) {
   return IsKatakana(before) != IsKatakana(here) && IsIdeographic(before) && IsIdeographic(here);
 }
 
+// Where the word begins that ends there.
+size_t BeginOfWord(std::u32string_view text, size_t end) {
+  while (end > 0 && IsLetter(text[end - 1])) --end;
+  return end;
+}
+
 // "You fall! Try | again": a short word that begins a sentence doesn't stay alone at the end of a line.
 bool EndsLoneWord(std::u32string_view text, size_t end) {
   constexpr size_t kShort = 3;
-  size_t begin = end;
-  while (begin > 0 && IsLetter(text[begin - 1])) --begin;
+  size_t begin = BeginOfWord(text, end);
   return begin < end && end - begin <= kShort && begin > 1 && IsSpace(text[begin - 1]) &&
          std::u32string_view(U".!?…").find(text[begin - 2]) != std::u32string_view::npos;
 }
 
-// Thai words follow one another without a space: a dictionary tells them apart.
-void FindThaiBreaks(std::u32string_view word, size_t start, std::vector<bool>& breaks) {
-  std::wstring characters(word.begin(), word.end());
-  std::vector<int> places(word.size());
-  int count = th_brk_wc_find_breaks(nullptr, characters.c_str(), places.data(), places.size());
-  for (int i = 0; i < count; ++i) breaks[start + places[i]] = true;
+// A little word belongs to the next one: of one letter in Latin, of two at most in Cyrillic. Others don't have any.
+bool EndsLittleWord(std::u32string_view text, size_t end) {
+  constexpr char32_t kCyrillic = 0x400, kAlphabetsEnd = 0x530;
+  size_t begin = BeginOfWord(text, end);
+  if (begin == end || text[begin] >= kAlphabetsEnd || (begin > 0 && !IsSpace(text[begin - 1]))) return false;
+  return end - begin <= (text[begin] < kCyrillic ? 1 : 2);
+}
+
+// Chinese and Thai words follow one another without a space: a dictionary tells them apart.
+std::vector<bool> FindWords(std::u32string_view text) {
+  UErrorCode problem = U_ZERO_ERROR;
+  static const std::unique_ptr<icu::BreakIterator> dictionary(
+      icu::BreakIterator::createWordInstance(icu::Locale::getChinese(), problem));
+  std::vector<bool> begins(text.size());
+  if (!dictionary) return begins;
+  icu::UnicodeString characters;
+  for (char32_t character : text) characters.append(static_cast<UChar32>(character));
+  dictionary->setText(characters);
+  for (int place = 0; place < characters.length(); place = dictionary->next())
+    begins[characters.countChar32(0, place)] = true;
+  return begins;
 }
 
 }  // namespace
 
 std::vector<bool> FindLineBreaks(std::u32string_view text) {
   std::vector<bool> breaks(text.size() + 1);
-  bool japanese = std::ranges::any_of(text, [](char32_t c) { return IsHiragana(c) || IsKatakana(c); });
+  bool japanese = IsJapanese(text);
   for (size_t i = 0; i < text.size(); ++i) {
     char32_t before = i ? text[i - 1] : ' ', here = text[i];
     if (IsThai(here) && !IsThai(before)) {
       size_t end = i;
       while (end < text.size() && IsThai(text[end])) ++end;
-      FindThaiBreaks(text.substr(i, end - i), i, breaks);
+      std::vector<bool> words = FindWords(text.substr(i, end - i));
+      std::copy(words.begin() + 1, words.end(), breaks.begin() + i + 1);
     }
     if (IsSpace(here)) continue;
     bool mayBegin = kNeverFirst.find(here) == kNeverFirst.npos;
@@ -77,10 +101,13 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
   return breaks;
 }
 
-bool IsPoorBreak(std::u32string_view text, size_t place) {
-  constexpr char32_t kAlphabetsEnd = 0x530;  // words of one letter are little ones in Latin and Cyrillic alone
-  if (place < 2 || !IsSpace(text[place - 1])) return false;
-  if (text[place] == U'—' || text[place] == U'–') return true;
-  char32_t last = text[place - 2];
-  return IsLetter(last) && last < kAlphabetsEnd && (place == 2 || IsSpace(text[place - 3]));
+std::vector<bool> FindPoorBreaks(std::u32string_view text) {
+  std::vector<bool> poor(text.size());
+  bool chinese = std::ranges::any_of(text, IsIdeographic) && !IsJapanese(text);
+  std::vector<bool> words = chinese ? FindWords(text) : std::vector<bool>(text.size(), true);
+  for (size_t i = 1; i < text.size(); ++i) {
+    bool isDash = text[i] == U'—' || text[i] == U'–';
+    poor[i] = !words[i] || (IsSpace(text[i - 1]) && (isDash || EndsLittleWord(text, i - 1)));
+  }
+  return poor;
 }

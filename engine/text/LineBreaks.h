@@ -7,5 +7,6 @@
 // For each character, whether a new line may begin with it. Spaces stay at the end of their line.
 std::vector<bool> FindLineBreaks(std::u32string_view text);
 
-// Whether a line had better not begin there: with a dash, or behind a word of one letter, such as "w" in Polish.
-bool IsPoorBreak(std::u32string_view text, size_t place);
+// For each character, whether a line had better not begin with it: with a dash, behind a little word, such as "w" in
+// Polish and "на" in Russian, or inside a Chinese word.
+std::vector<bool> FindPoorBreaks(std::u32string_view text);

@@ -211,7 +211,8 @@ void Setter::Tidy(double width) {
   size_t count = lines_.size();
   if (count < 2) return;
   std::vector<bool> all = breaks_;
-  for (size_t i = 0; i < text_.size(); ++i) breaks_[i] = all[i] && !IsPoorBreak(text_, i);
+  std::vector<bool> poor = FindPoorBreaks(text_);
+  for (size_t i = 0; i < text_.size(); ++i) breaks_[i] = all[i] && !poor[i];
   if (breaks_ == all || (Break(fontSize_, width) && lines_.size() == count)) return;
   breaks_ = std::move(all);
   Break(fontSize_, width);
