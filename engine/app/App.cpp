@@ -88,6 +88,7 @@ void App::Pause(bool paused) {
 }
 
 void App::Focus(bool focused) {
+  if (!focused) Input::CancelAll();  // where they go up may not be told
   state->focused.Raise(focused);
   World::Get().TellFocus(focused);
 }

@@ -164,7 +164,7 @@ void Input::SetMultiTouch(bool on) { state->multiTouch = on; }
 Vec2 Input::PointerPosition() { return state->pointer; }
 bool Input::PointerPressed() { return First() && First()->phase == TouchPhase::Began; }
 bool Input::PointerHeld() { return First() && IsDown(*First()); }
-bool Input::PointerReleased() { return First() && !IsDown(*First()); }
+bool Input::PointerReleased() { return First() && First()->phase == TouchPhase::Ended; }
 
 bool Input::Tap::GoesOnAt(Vec2 there, double within) const {
   return Time::RealNow() - time < within && Distance(place, there) < Screen::Width() * kSamePlace;
@@ -199,6 +199,12 @@ void Input::Press(Vec2 position, int finger) { state->coming.push_back({Happenin
 void Input::Move(Vec2 position, int finger) { state->coming.push_back({Happening::Kind::Move, finger, position}); }
 void Input::Release(int finger) { state->coming.push_back({Happening::Kind::Release, finger, {}}); }
 void Input::Cancel(int finger) { state->coming.push_back({Happening::Kind::Cancel, finger, {}}); }
+void Input::CancelAll() {
+  std::set<int> fingers = state->ignored;
+  for (const Touch& touch : state->touches) fingers.insert(touch.id);
+  for (const Happening& one : state->coming) fingers.insert(one.finger);
+  for (int finger : fingers) Cancel(finger);
+}
 void Input::Hover(Vec2 position) { state->coming.push_back({Happening::Kind::Hover, 0, position}); }
 void Input::Roll(Vec2 steps) { state->comingWheel += steps; }
 void Input::PressKey(std::string_view key) { state->comingKeys.emplace(key); }

@@ -30,7 +30,7 @@ void SetMultiTouch(bool on);
 Vec2 PointerPosition();  // stays where it was last
 bool PointerPressed();   // went down in this frame
 bool PointerHeld();
-bool PointerReleased();  // went up in this frame
+bool PointerReleased();  // went up in this frame; not when the system took it away
 
 constexpr double kDoubleTap = 0.3;  // seconds, the longest between its two taps
 constexpr double kInARow = 1.1;     // the same of who only taps on
@@ -67,6 +67,7 @@ void Press(Vec2 position, int finger = 0);
 void Move(Vec2 position, int finger = 0);
 void Release(int finger = 0);
 void Cancel(int finger = 0);
+void CancelAll();
 void Hover(Vec2 position);  // the mouse with no button down
 void Roll(Vec2 steps);
 void PressKey(std::string_view key);

@@ -84,7 +84,7 @@ bool BubbleLauncher::TouchStateRenew() {
     return false;
   }
   bool wasOnBoard = std::exchange(touchBegin, false);
-  return wasOnBoard && Input::TouchCount() > 0 && Input::Touches().front().phase == TouchPhase::Ended;
+  return wasOnBoard && Input::PointerReleased();
 }
 
 void BubbleLauncher::CheckInput() {

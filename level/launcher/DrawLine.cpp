@@ -75,7 +75,10 @@ void DrawLine::Frame() {
 
 void DrawLine::Follow() {
   if (!FollowFinger()) return;
-  if (!draw) return Rest();
+  if (!draw) {
+    if (bAim && !Input::PointerReleased()) CancelAim();  // the system has taken the finger away: no shot follows
+    return Rest();
+  }
   if (GameEvent::State() != GameState::Playing) return;
   Ball* ball = mainscript::Instance()->lauchingBall();
   if (!ball) return;

@@ -1,12 +1,14 @@
 // From the finger to the shot: what is aimed at, what the picture promises, and the bubbles that wait.
 #include <gtest/gtest.h>
 
+#include "engine/app/App.h"
 #include "engine/app/Sight.h"
 #include "engine/core/Str.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Input.h"
 #include "level/around/Background.h"
+#include "level/around/VidirAimControl.h"
 #include "level/board/Ball.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
@@ -215,10 +217,13 @@ TEST(Aim, ThePlayerMayBeFasterThanTheGame) {
 
 TEST(Aim, ForgetsAFingerThatTheSystemTakesAway) {
   LevelBench level(Level(kTwoRows));
-  level.Press(FingerAt(90));
-  Input::Cancel();
+  DrawLine& aim = *DrawLine::Instance();
+  ASSERT_TRUE(level.Aim(2, 4));
+  App::Focus(false);
   level.Step(2);
-  EXPECT_FALSE(DrawLine::Instance()->lineGO->Active());
+  EXPECT_FALSE(aim.lineGO->Active());
+  EXPECT_EQ(Shown(aim.targetballs) + Shown(aim.simpleBallEffects), 0);
+  EXPECT_EQ(mainscript::Instance()->vidirControl->nowState, VidirAimControl::CharacterAimState::AIM_CANCEL);
   level.Tap(Camera::Main()->ToScreen(Launcher().changeBubbleColliderPos->Position()));
   EXPECT_EQ(level.Moves(), 20);
   EXPECT_EQ(level.State(), GameState::Playing);

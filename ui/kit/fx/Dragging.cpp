@@ -44,7 +44,8 @@ void DragAbleItem::OnDrag(const PointerEvent& event) {
 void DragAbleItem::OnPointerUp(const PointerEvent&) {
   if (!std::exchange(dragging, false)) return;
   Ref<DragManager> manager = DragManager::instance;
-  if (!manager->TryTriggerEvent() && originDragParent) {
+  bool isTaken = Input::PointerReleased() && manager->TryTriggerEvent();
+  if (!isTaken && originDragParent) {
     object->SetParent(originDragParent.Get());
     object->SetLocalPosition(startPosition);
   }

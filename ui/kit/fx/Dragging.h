@@ -34,7 +34,7 @@ class DragManager : public Component {
 // Marks the plane in which the items below it are dragged; without one that is their canvas.
 class DragScaleTarget : public Component {};
 
-// Follows the finger, and goes back unless a target takes it.
+// Follows the finger, and goes back unless a target takes it. Nothing does when the system has taken the finger away.
 class DragAbleItem : public Component,
                      public PointerEnterHandler,
                      public PointerExitHandler,

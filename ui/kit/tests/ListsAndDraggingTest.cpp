@@ -1,6 +1,7 @@
 // What a finger does with lists and loose items.
 #include "engine/objects/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/kit/fx/CyclePool.h"
@@ -87,6 +88,11 @@ TEST_F(ListsAndDragging, AnItemGoesToTheFirstWillingTargetOrBack) {
   canvas->Add<DragManager>().draggingAboveParent = canvas;
   bench.Step();
   Slide({-290, 0}, {0, -400});
+  EXPECT_TRUE(item->Parent() == shelf && item->LocalPosition() == Vec3());
+  bench.Press(Pixel({-290, 0}));
+  bench.Move(Pixel({310, 300}));
+  Input::CancelAll();
+  bench.Step();
   EXPECT_TRUE(item->Parent() == shelf && item->LocalPosition() == Vec3());
   Slide({-290, 0}, {310, 300});
   EXPECT_EQ(item->LocalPosition(), Vec3(300, 300));
