@@ -19,6 +19,7 @@
 namespace {
 
 constexpr double kTopToDown = 1.5;  // seconds
+constexpr double kStands = 0.5;     // of the land; less is no move
 
 }  // namespace
 
@@ -60,16 +61,18 @@ void MapCamera::Fit() {
 double MapCamera::MiddleOfLand() const { return land->ToLocal(View().object->ToWorld(View().LocalRect().Center())).y; }
 
 void MapCamera::Refit() {
-  double kept = middle;
   Fit();
-  double view = View().Size().y, below = land->LocalPosition().y + kept * land->LocalScale().y - view / 2;
+  double view = View().Size().y, below = land->LocalPosition().y + middle * land->LocalScale().y - view / 2;
   SetVerticalPart(std::clamp(below / std::max(1.0, content->Size().y - view), 0.0, 1.0));
+  shown = MiddleOfLand();
 }
 
 void MapCamera::LookAt(Object& target, double seconds) {
   flight.Kill();
   double from = Part().y;
   Show(target);
+  middle = land->ToLocal(target.Position()).y;
+  shown = MiddleOfLand();
   if (seconds <= 0) return;
   double to = Part().y;
   SetVerticalPart(from);
@@ -79,7 +82,7 @@ void MapCamera::LookAt(Object& target, double seconds) {
 void MapCamera::LateFrame() {
   if (hasUpperOffset != canUseBoundUpperOffset) Fit();
   ScrollView::LateFrame();
-  middle = MiddleOfLand();
+  if (double now = MiddleOfLand(); std::abs(now - shown) > kStands) middle = shown = now;
 }
 
 // ----- the finger

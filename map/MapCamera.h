@@ -46,7 +46,8 @@ class MapCamera : public ScrollView {
   static inline Static<double> pausedUntil{0};
   Rect bounds;
   double yOffset = 0;          // design pixels
-  double middle = 0;           // of the land, when the last frame was drawn
+  double middle = 0;           // of the land, as it was last moved to
+  double shown = 0;            // the same in this view, which may be too tall for it
   bool hasUpperOffset = true;  // as it was fitted last
   Tween flight;
 };

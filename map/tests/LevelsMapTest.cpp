@@ -139,7 +139,13 @@ TEST_F(OnTheMap, ThePinAndAnIconBesideALevelLeaveItsNeighboursFree) {
 }
 
 TEST_F(OnTheMap, AnotherWindowKeepsInSightWhatStoodInItsMiddle) {
-  StartAt(25);
+  StartAt(22);
+  Screen::SetSize(300, 1000);
+  Scenes::Load("map");  // he comes to a land that is seen whole
+  ASSERT_TRUE(ComesToRest());
+  Screen::SetSize(1080, 1920);
+  bench.Step(2);
+  EXPECT_TRUE(Sight::ReachOf(*map().GetTargetLevel(22)->object));
   for (double part : {0.0, 0.5, 1.0}) {
     Screen::SetSize(1080, 1920);
     bench.Step(2);
@@ -150,6 +156,11 @@ TEST_F(OnTheMap, AnotherWindowKeepsInSightWhatStoodInItsMiddle) {
     bench.Step(2);
     auto isInReach = [](auto& level) { return static_cast<bool>(Sight::ReachOf(*level->object)); };
     EXPECT_TRUE(std::ranges::any_of(map().nowchapter->levels, isInReach)) << part;
+    for (auto [width, height] : {std::pair{300, 1000}, {1080, 1920}}) {  // as tall as the land, and back
+      Screen::SetSize(width, height);
+      bench.Step(2);
+    }
+    EXPECT_NEAR(view.Part().y, part, 0.01);
   }
 }
 
