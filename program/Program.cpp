@@ -5,6 +5,7 @@
 #include "engine/app/App.h"
 #include "engine/core/ErrorWatch.h"
 #include "engine/core/Log.h"
+#include "engine/core/Str.h"
 #include "engine/draw/Window.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Cloud.h"
@@ -18,15 +19,18 @@
 namespace {
 
 constexpr char kUsage[] =
-    "bubbles [--no-window] [--data FOLDER] [--cloud FILE] [--advert WORD] [--store WORD] [--script FILE]\n"
-    "  --no-window     runs all the same, for checks\n"
-    "  --data FOLDER   keeps the player's data there\n"
-    "  --cloud FILE    the local cloud's database, in place of the one that all share\n"
-    "  --advert WORD   how the sample adverts behave: no-fill, close-early... (engine/services/Adverts.h)\n"
-    "  --store WORD    the local store's next answer: sell, refuse, never-ready... (engine/services/Store.h)\n"
-    "  --link URL      as if that link had led into the game; --notification ID: as if that one was tapped\n"
-    "  --script FILE   plays by the orders in that file (program/Script.h), then goes on;\n"
-    "                  after a logged error the program ends with 1\n";
+    "bubbles [OPTION]...\n"
+    "  --data FOLDER      keeps the player's data there, not in ~/.local/share/bubbles\n"
+    "  --cloud FILE       the local cloud's database, in place of the one that all share\n"
+    "  --help             shows this\n"
+    "For checks:\n"
+    "  --no-window        runs all the same\n"
+    "  --script FILE      plays by the orders in that file (program/README.md), then goes on;\n"
+    "                     after a logged error the program ends with 1\n"
+    "  --advert WORD      how the sample adverts behave: no-fill, close-early...\n"
+    "  --store WORD       the local store's next answer: sell, refuse, never-ready...\n"
+    "  --link URL         as if that link had led into the game\n"
+    "  --notification ID  as if that reminder had been tapped\n";
 constexpr char kRunsAlready[] = "The game is running already with this player's data. Close it there first.";
 
 }  // namespace
@@ -52,9 +56,12 @@ int RunProgram(int count, char** words) {
       Notifications::Pretend().opener = words[++i];
     } else if (word == "--script" && i + 1 < count) {
       script = words[++i];
-    } else {
+    } else if (word == "--help") {
       LogInfo(kUsage);
-      return word == "--help" ? 0 : 2;
+      return 0;
+    } else {
+      LogError(Str("'", word, "' is no option, or what must follow it is missing or unknown. --help shows them all."));
+      return 2;
     }
   }
   if (!Files::ClaimDataFolder()) {
