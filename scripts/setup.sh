@@ -48,11 +48,22 @@ install_missing() {
 }
 
 # run_apt WHAT_A_FAILURE_MEANS WORD...
+# A fresh machine often updates itself. apt's own DPkg::Lock::Timeout waits for that, but not while it fetches its lists.
 run_apt() {
-  $as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -o APT::Update::Error-Mode=any "${@:2}" 2>&1 |
-    tee build.log | count_packages | show_progress Installing
-  [ "${PIPESTATUS[0]}" = 0 ] || stop "$1 $(grep -m 1 '^E:' build.log || tail -n 1 build.log)"
+  local waits=""
+  until try_apt "${@:2}"; do
+    grep -q 'Could not get lock' build.log || stop "$1 $(grep -m 1 '^E:' build.log || tail -n 1 build.log)"
+    [ -n "$waits" ] || echo "Another program is installing packages. This start waits for it."
+    waits=yes
+    sleep 2
+  done
   rm -f build.log
+}
+
+try_apt() {
+  $as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -o APT::Update::Error-Mode=any "$@" 2>&1 |
+    tee build.log | count_packages | show_progress Installing
+  return "${PIPESTATUS[0]}"
 }
 
 # Each is loaded, unpacked and set up. Says so as ninja does.
