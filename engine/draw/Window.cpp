@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr const char* kTitle = "Bubbles";
+
 SDL_Window* window = nullptr;
 bool minimized = false;
 
@@ -78,7 +80,7 @@ bool Window::Open(int width, int height) {
   SDL_Rect free{0, 0, width, height};
   SDL_GetDisplayUsableBounds(0, &free);
   double fit = std::min({1.0, free.w * 0.95 / width, free.h * 0.92 / height});
-  window = SDL_CreateWindow("Bubbles", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(width * fit),
+  window = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(width * fit),
                             static_cast<int>(height * fit), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window || !Device::UseWindow(window)) {
     LogError(Str("no window can be opened: ", SDL_GetError()));
@@ -156,4 +158,4 @@ void Window::TakeEvents(const std::function<void(const SDL_Event&)>& input) {
   }
 }
 
-void Window::Alert(const char* text) { SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "", text, nullptr); }
+void Window::Alert(const char* text) { SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, kTitle, text, nullptr); }
