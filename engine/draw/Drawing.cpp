@@ -169,9 +169,9 @@ void Drawing::StepPicture() {
   if (!Window::IsOpen() || !scene) return;
   SDL_Renderer* renderer = Device::Renderer();
   SDL_SetRenderTarget(renderer, nullptr);
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+  SDL_RenderClear(renderer);  // also beside the game
   DrawRun run(Purpose::Shown);
-  run.SetView({}, {0, 0, Screen::Width(), Screen::Height()});
-  run.Fill({0, 0, 0});
   DrawScene(*scene, run, nullptr, 1);
   SDL_RenderPresent(renderer);
   Device::FreeSpareMemory();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <optional>
 #include <utility>
 
 #include "engine/draw/Device.h"
@@ -90,22 +91,28 @@ void PaintRow(uint32_t* row, int count, SDL_Color color) {
   mix(sizeof(uint32_t) * count);
 }
 
-// The window's memory with all that was drawn so far. SDL's own way is several times slower, but it knows each target
-// and each blending: it is for those that have none here.
-SDL_Surface* OpenWindow(SDL_BlendMode blend) {
-  SDL_Surface* window = blend == SDL_BLENDMODE_BLEND ? Device::WindowPixels() : nullptr;
-  if (!window || window->format->format != SDL_PIXELFORMAT_RGB888) return nullptr;
-  SDL_RenderFlush(Device::Renderer());
-  return window;
-}
+// The game's part of the window's memory.
+struct WindowPart {
+  uint32_t* pixels;
+  int width, height, stride;
 
-uint32_t* RowOf(const SDL_Surface& window, int y) {
-  return reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(window.pixels) + y * window.pitch);
+  uint32_t* Row(int y) const { return pixels + y * stride; }
+};
+
+// With all that was drawn so far. SDL's own way is several times slower, but it knows each target and each blending: it
+// is for those that have none here.
+std::optional<WindowPart> OpenWindow(SDL_BlendMode blend) {
+  SDL_Surface* window = blend == SDL_BLENDMODE_BLEND ? Device::WindowPixels() : nullptr;
+  if (!window || window->format->format != SDL_PIXELFORMAT_RGB888) return {};
+  SDL_RenderFlush(Device::Renderer());
+  SDL_Rect part;
+  SDL_RenderGetViewport(Device::Renderer(), &part);
+  return WindowPart{static_cast<uint32_t*>(window->pixels) + part.x, part.w, part.h, window->pitch / 4};
 }
 
 // False when nothing of the area is left within the clip and the window.
-bool CutToWindow(SDL_Rect& area, const SDL_Surface& window) {
-  SDL_Rect clip, whole{0, 0, window.w, window.h};
+bool CutToWindow(SDL_Rect& area, const WindowPart& window) {
+  SDL_Rect clip, whole{0, 0, window.width, window.height};
   SDL_RenderGetClipRect(Device::Renderer(), &clip);
   return SDL_IntersectRect(&area, &clip, &area) && SDL_IntersectRect(&area, &whole, &area);
 }
@@ -128,7 +135,7 @@ void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to, SDL_Col
   SDL_BlendMode blend;
   SDL_GetTextureBlendMode(texture, &blend);
   SDL_Rect seen{to.x, to.y, from.w, from.h};
-  SDL_Surface* window = OpenWindow(blend);
+  std::optional<WindowPart> window = OpenWindow(blend);
   if (!window) {
     SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(texture, color.a);
@@ -143,7 +150,7 @@ void LayPixels(SDL_Texture* texture, const SDL_Rect& from, SDL_Point to, SDL_Col
   const Channels parts = __builtin_convertvector(Repeated(color), Channels), tint = parts + (parts >> 7);
   bool isTinted = (color.r & color.g & color.b & color.a) < 255;
   for (int y = seen.y; y < seen.y + seen.h; ++y) {
-    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, RowOf(*window, y) + seen.x, seen.w,
+    LayRow(picture.Row(y - to.y + from.y) + seen.x - to.x + from.x, window->Row(y) + seen.x, seen.w,
            isTinted ? &tint : nullptr);
   }
 }
@@ -153,10 +160,10 @@ void FillPixels(const SDL_Rect& area, SDL_Color color) {
   SDL_BlendMode blend;
   SDL_GetRenderDrawBlendMode(renderer, &blend);
   bool covers = blend == SDL_BLENDMODE_BLEND && color.a == 255;  // then there is nothing to mix
-  if (SDL_Surface* window = covers ? nullptr : OpenWindow(blend)) {
+  if (auto window = covers ? std::nullopt : OpenWindow(blend)) {
     SDL_Rect seen = area;
     if (!CutToWindow(seen, *window)) return;
-    for (int y = seen.y; y < seen.y + seen.h; ++y) PaintRow(RowOf(*window, y) + seen.x, seen.w, color);
+    for (int y = seen.y; y < seen.y + seen.h; ++y) PaintRow(window->Row(y) + seen.x, seen.w, color);
   } else {
     SDL_SetRenderDrawBlendMode(renderer, covers ? SDL_BLENDMODE_NONE : blend);
     SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);

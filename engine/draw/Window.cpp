@@ -35,14 +35,24 @@ bool OpenScreen() {
   return false;
 }
 
-Vec2 SizeInPixels() {
-  int width = 0, height = 0;
-  SDL_GetRendererOutputSize(Device::Renderer(), &width, &height);
-  return {std::max(1.0, double(width)), std::max(1.0, double(height))};
+double PixelsPerUnit() {
+  int units = 0, pixels = 0, height = 0;
+  SDL_GetWindowSize(window, &units, &height);
+  SDL_GetRendererOutputSize(Device::Renderer(), &pixels, &height);
+  return units > 0 && pixels > 0 ? double(pixels) / units : 1;
+}
+
+// Scenes are painted for phones and tablets: in a wider window, the game has its middle.
+SDL_Point FitPicture() {
+  SDL_Point size{};
+  SDL_GetRendererOutputSize(Device::Renderer(), &size.x, &size.y);
+  size = {std::max(1, std::min(size.x, size.y * 3 / 4)), std::max(1, size.y)};
+  SDL_RenderSetLogicalSize(Device::Renderer(), size.x, size.y);
+  return size;
 }
 
 void FitScreen() {
-  Vec2 size = SizeInPixels();
+  SDL_Point size = FitPicture();
   Screen::SetSize(size.x, size.y);
 }
 
@@ -114,21 +124,14 @@ void Window::ListenToSystem() { SDL_InitSubSystem(SDL_INIT_EVENTS); }
 
 void Window::FitTo(int& width, int& height) {
   if (!window) return;
-  Vec2 size = SizeInPixels();
+  SDL_Point size = FitPicture();
   if (size.x != width || size.y != height) {
     double perUnit = PixelsPerUnit();
     SDL_SetWindowSize(window, std::lround(width / perUnit), std::lround(height / perUnit));
-    size = SizeInPixels();
+    size = FitPicture();
   }
   width = size.x;
   height = size.y;
-}
-
-double Window::PixelsPerUnit() {
-  if (!window) return 1;
-  int width = 0;
-  SDL_GetWindowSize(window, &width, nullptr);
-  return width > 0 ? SizeInPixels().x / width : 1;
 }
 
 void Window::TakeEvents(const std::function<void(const SDL_Event&)>& input) {

@@ -19,9 +19,8 @@ void SetIcon(std::string_view svg);  // by which the system shows it
 void ListenToSystem();
 
 // Takes what happened since the last call. Closing, a new size, focus and pause are handled here; fingers, the mouse,
-// the wheel and keys go to the call. The mouse's places are in the window's units: PixelsPerUnit makes them pixels.
+// the wheel and keys go to the call, with places in the screen's pixels.
 void TakeEvents(const std::function<void(const SDL_Event&)>& input);
-double PixelsPerUnit();
 
 // In a box of the system's, until it is clicked away: for why the game can't start.
 void Alert(const char* text);

@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int kSide = 64;
+constexpr int kBeside = 90;  // the game has the middle of a wide window
 
 std::vector<uint32_t> WindowAfter(const std::function<void()>& draw) {
   SDL_Renderer* renderer = Device::Renderer();
@@ -24,7 +25,7 @@ std::vector<uint32_t> WindowAfter(const std::function<void()>& draw) {
   draw();
   SDL_RenderSetClipRect(renderer, nullptr);
   std::vector<uint32_t> pixels(kSide * kSide);
-  SDL_Rect corner{0, 0, kSide, kSide};
+  SDL_Rect corner{kBeside, 0, kSide, kSide};
   SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGB888, pixels.data(), 4 * kSide);
   for (uint32_t& pixel : pixels) pixel &= 0xffffff;  // the window has no alpha
   return pixels;
@@ -41,7 +42,7 @@ int MostApart(const std::vector<uint32_t>& some, const std::vector<uint32_t>& ot
 
 TEST(SoftPixels, LieOverTheWindowAsTheDeviceWouldCopyThem) {
   setenv("SDL_VIDEODRIVER", "dummy", 1);
-  ASSERT_TRUE(Window::Open(180, 320));
+  ASSERT_TRUE(Window::Open(240 + 2 * kBeside, 320));
   ASSERT_TRUE(Device::WindowPixels());
   SDL_Renderer* renderer = Device::Renderer();
   SDL_Texture* texture =

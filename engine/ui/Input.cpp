@@ -68,13 +68,11 @@ int FingerOf(int64_t device) {
 }
 
 void TakeEvent(const SDL_Event& event) {
-  auto fromWindow = [](int x, int y) {
-    double pixels = Window::PixelsPerUnit();
-    return Vec2{x * pixels, Screen::Height() - 1 - y * pixels};
-  };
+  auto fromWindow = [](int x, int y) { return Vec2(x, Screen::Height() - 1 - y); };
   auto fromFinger = [&] { return Vec2{event.tfinger.x * Screen::Width(), (1 - event.tfinger.y) * Screen::Height()}; };
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
+      if (event.button.x < 0 || event.button.x >= Screen::Width()) break;  // on the black beside the game
       if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
         Input::Press(fromWindow(event.button.x, event.button.y));
       break;
