@@ -1,5 +1,7 @@
 #include "ui/shell/BackButton.h"
 
+#include <optional>
+
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
@@ -12,15 +14,21 @@
 
 namespace {
 
-// What covers the object takes the click in its place. Off the screen nothing can.
-void ClickWhereItIs(Object& target) {
-  if (MenuHub::AreTouchesBlocked()) return;
+// None off the screen, where nothing can cover it.
+std::optional<Vec2> PlaceOf(Object& target) {
   Canvas* canvas = target.GetAbove<Canvas>();
   Camera* camera = canvas ? canvas->DrawnBy() : nullptr;
-  Vec3 pixel = camera ? camera->ToScreen(target.Position()) : Vec3{-1, -1, 0};
+  if (!camera) return {};
+  Vec2 pixel = camera->ToScreen(target.Position());
   bool isSeen = pixel.x >= 0 && pixel.y >= 0 && pixel.x < Screen::Width() && pixel.y < Screen::Height();
-  if (isSeen) {
-    Pointers::Click({pixel.x, pixel.y});
+  return isSeen ? std::optional(pixel) : std::nullopt;
+}
+
+// What covers the object takes the click in its place.
+void ClickWhereItIs(Object& target) {
+  if (MenuHub::AreTouchesBlocked()) return;
+  if (std::optional<Vec2> place = PlaceOf(target)) {
+    Pointers::Click(*place);
   } else {
     Pointers::Click(target);
   }
@@ -37,6 +45,12 @@ void BackButton::ActiveBack() {
   } else {
     Invoke(backEvent, *this);
   }
+}
+
+bool BackButton::IsCovered() const {
+  std::optional<Vec2> place = targetClickObject ? PlaceOf(*targetClickObject) : std::nullopt;
+  std::vector<PointerHit> hits = place ? Pointers::At(*place) : std::vector<PointerHit>();
+  return !hits.empty() && !hits.front().object->IsBelow(targetClickObject.Get());
 }
 
 void BackButton::OnEnable() {

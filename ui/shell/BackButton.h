@@ -1,4 +1,4 @@
-// What the phone's back key presses while this is the last one enabled.
+// What the phone's back key presses while this is the last one enabled that no panel covers.
 #pragma once
 
 #include "engine/objects/Object.h"
@@ -13,6 +13,7 @@ class BackButton : public Component {
   FIELDS(BackButton, targetClickObject, backEvent)
 
   void ActiveBack();
+  bool IsCovered() const;  // something else lies over what it clicks
   void OnEnable() override;
   void OnDisable() override;
 

@@ -15,6 +15,8 @@ BackButton* BackButtonManager::PopBackButton() const {
 }
 
 void BackButtonManager::Frame() {
-  if (!Input::BackPressed()) return;
-  if (BackButton* last = PopBackButton()) last->ActiveBack();
+  if (!Input::BackPressed() || backButtons.empty()) return;
+  // A page may have come back below a panel, as after a reward.
+  auto seen = std::find_if(backButtons.rbegin(), backButtons.rend(), [](auto& one) { return !one->IsCovered(); });
+  (seen == backButtons.rend() ? PopBackButton() : seen->Get())->ActiveBack();
 }

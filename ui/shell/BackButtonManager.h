@@ -1,4 +1,5 @@
-// Brings the phone's back key to the back button that was enabled last. One press, one button.
+// Brings the phone's back key to the back button that was enabled last, or, where a panel covers that one, to the
+// panel's. One press, one button.
 #pragma once
 
 #include <vector>

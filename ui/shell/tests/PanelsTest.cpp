@@ -146,6 +146,22 @@ TEST_F(PanelsOnMap, TheBackKeyClosesTheUpperThenTheLower) {
   EXPECT_TRUE(IsFree());
 }
 
+TEST_F(PanelsOnMap, AlsoWhenTheLowerHasSteppedAsideAndComesBackBelowIt) {
+  PanelRequest page = Request("A");
+  page.mayHide = true;
+  Panels::Open(page);
+  bench.Step(40);
+  Panel("A")->Find("Panel")->SetLocalPosition({0, 300});  // its X elsewhere than the other's
+  Panel("A")->SetActive(false);
+  Panels::Show(Request("B"));
+  bench.Step(40);
+  Panel("A")->SetActive(true);
+  PressBack();
+  EXPECT_EQ(story, "+A +B -B ");
+  PressBack();
+  EXPECT_EQ(story, "+A +B -B -A ");
+}
+
 TEST_F(PanelsOnMap, APageHidesTheLandOnlyWhileNothingShowsThrough) {
   Write("Page", R"("template": "UI/Page", "MenuPanel": {}, "CoversScreen": {"map": true})");
   auto isLandShown = [] { return LevelsMap::Instance()->nowchapter->object->Active(); };
