@@ -72,6 +72,8 @@ bool BallExpend::IsWorthAnElf(const Ball& ball) {
 
 bool BallExpend::IsShunnedByElves(const Ball& ball) { return ball.PowerUp() == Powerups::DEC_ONE_STEP; }
 
+bool BallExpend::SwallowsShots(const Ball& ball) { return ball.powerUp == Powerups::BLACK_HOLE && !ball.isUnbreakable; }
+
 bool BallExpend::IsHaveVine(const Ball& ball) {
   return ball.IsAttach(AttachmentTypes::Vine) && std::any_of(ball.prefabList.begin(), ball.prefabList.end(), IsVine);
 }

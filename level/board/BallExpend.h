@@ -18,6 +18,7 @@ int GetBallExpodeRange(const Ball& ball);
 double GetDestoryEffectSize(const Ball& ball);  // -1: as it is
 bool IsWorthAnElf(const Ball& ball);            // by itself, whatever its group
 bool IsShunnedByElves(const Ball& ball);
+bool SwallowsShots(const Ball& ball);  // the plain ones that land beside it, before they match anything
 
 bool IsHaveVine(const Ball& ball);
 // Asked when the bubble is about to be destroyed: a vine takes the hit in its place and is gone.

@@ -60,7 +60,7 @@ double LeftWall() { return mainscript::Instance()->leftBorder->Position().x; }
 Ball* ChooseBlackHole(const std::vector<Ref<Ball>>& near) {
   Ball* chosen = nullptr;
   for (auto& ball : near) {
-    if (!ball || ball->powerUp != Powerups::BLACK_HOLE || ball->isUnbreakable) continue;
+    if (!ball || !BallExpend::SwallowsShots(*ball)) continue;
     if (!chosen || ball->Row > chosen->Row || (ball->Row == chosen->Row && ball->Col < chosen->Col)) {
       chosen = ball.Get();
     }

@@ -4,6 +4,7 @@
 #include "content/remote/ConfigManager.h"
 #include "engine/objects/Template.h"
 #include "level/board/Ball.h"
+#include "level/board/BallExpend.h"
 #include "level/board/BallInfoManager.h"
 #include "level/board/Square.h"
 #include "level/board/creatorBall.h"
@@ -24,6 +25,12 @@ void AddOnce(BallList& list, Ball& ball) {
 }
 
 bool IsOutOfReach(const Ball& ball) { return ball.attachmentKind() && ball.isHide && ball.isUnbreakable; }
+
+bool IsSwallowedAt(const Square& cell) {
+  return std::ranges::any_of(creatorBall::Instance()->GetNearSquaresAround(cell, 1), [](const Ref<Square>& near) {
+    return near->Busy() && BallExpend::SwallowsShots(*near->Busy());
+  });
+}
 
 }  // namespace
 
@@ -165,7 +172,8 @@ void DrawLine::ShowSimpleBallTargetTips(Square& target) {
   if (!bDrawTargetBall) return;
   mainscript& level = *mainscript::Instance();
   BallList group;
-  BallInfoManager::Instance()->AddColorGroup(group, level.lauchingBall()->ItemKind->color, target, true);
+  if (!IsSwallowedAt(target))
+    BallInfoManager::Instance()->AddColorGroup(group, level.lauchingBall()->ItemKind->color, target, true);
   if (group.size() + 1 >= BoardRules::kMatch) {  // with the shot
     if (ConfigManager::Instance().GetValue_bool(RemoteConfigType::USE_BALL_ABSORB)) {
       oldSameColorBalls = group;

@@ -247,6 +247,18 @@ TEST(Aim, MarksWhatTheShotWillDo) {
   EXPECT_EQ(Shown(aim.specialTargetBalls) + Shown(aim.balleffects), 7);
 }
 
+TEST(Aim, PromisesNoMatchWhereABlackHoleTakesTheShot) {
+  for (auto [beside, lit] : {std::pair{"53", 0}, {"5", 3}}) {
+    LevelBench level(Level(Str("5 5 5 5 1 1 5 5 5 5 5\n0 0 0 0 1 0 ", beside, " 0 0 0 0\n")));
+    level.SetShotColor(ItemColor::RED);
+    ASSERT_TRUE(level.Aim(1, 5));
+    DrawLine& aim = *DrawLine::Instance();
+    EXPECT_EQ(Shown(aim.targetballs), 1);
+    EXPECT_EQ(Shown(aim.simpleBallEffects), lit) << beside;
+    level.Release();
+  }
+}
+
 TEST(Aim, OnlyALineIsShotIntoAGapOfTheTopRow) {
   for (auto [prop, isShot] : {std::pair{PropType::BombBallBoost, false},
                               {PropType::StraightShockBallBoost, false},
