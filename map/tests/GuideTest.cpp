@@ -84,6 +84,31 @@ TEST_F(GuideOnMap, AnswersTouchesAsItsOptionsSay) {
   }
 }
 
+TEST_F(GuideOnMap, NothingBelowItsNoteIsPressed) {
+  other->GetBelow<Text>()->object->GetOrAdd<LocalizedText>().SetTerm("CLAIM");
+  for (bool letsThrough : {true, false}) {
+    for (const Ref<Object>& covered : {lit, other}) {
+      Show([&](Guide& g) {
+        if (letsThrough) g.ActivateRaycast();
+        g.tipsPos = Vec2(covered->LocalPosition());
+      });
+      Touch(covered);
+      bench.Step(30);
+      EXPECT_EQ(heard, "closed ") << letsThrough << covered->LocalPosition().x;
+      EXPECT_FALSE(IsShown());
+    }
+  }
+}
+
+TEST_F(GuideOnMap, WhatLiesOverItsNoteIsPressed) {
+  Show([&](Guide& g) { g.tipsPos = Vec2(other->LocalPosition()); });
+  Canvas& above = other->Add<Canvas>();
+  above.ownOrder = true;
+  above.sortingOrder = 20000;
+  Touch(other);
+  EXPECT_EQ(heard, "other ");
+}
+
 TEST_F(GuideOnMap, ATapOnPlayBesideTheHoleIsDone) {
   Show();
   Touch(Ref(LevelLocateBtn::Instance()->object));

@@ -221,6 +221,7 @@ void TapKeeper::KeepPressed() {
 
 bool TapKeeper::IsMeantForAnother(Object& target, Vec2 place) {
   if (!target.GetAbove<Control>()) return false;
+  if (Guide* guide = Guide::Instance(); guide && guide->IsNoteOver(target, place)) return true;
   if (PanelMotion::IsOnItsWay(target, Input::kDoubleTap)) return true;
   bool hasClosedIt = Pointers::HasClickedLeft(place) || Guide::HasJustClosed();
   return hasClosedIt && Input::LastTap().GoesOnAt(place, kComesToLight) && IsOnMap(target) && !SaysPlay(target) &&

@@ -106,7 +106,18 @@ bool Guide::IsForGuide(Vec2 pixel) const {
   return !guideBgImage->receivesTouches && !(front && front->IsBelow(object));
 }
 
+bool Guide::IsOnNote(Vec2 pixel) const {
+  if (!tipsGO->ActiveInHierarchy()) return false;
+  return tipsGO->Get<UIRect>()->ContainsWorld(Canvas::Above(object)->DrawnBy()->FromScreen(pixel));
+}
+
+// While the dark takes the touches, what else a finger meets lies over the guide.
+bool Guide::IsNoteOver(const Object& target, Vec2 pixel) const {
+  return !guideBgImage->receivesTouches && IsOnNote(pixel) && !target.IsBelow(object);
+}
+
 void Guide::OnTouch(Vec2 pixel) {
+  if (IsOnNote(pixel)) return OnTouchBeside();
   Hole hole = FindHole();
   bool letsThrough = !guideBgImage->receivesTouches;
   if (hole.Contains(object->ToLocal(Canvas::Above(object)->DrawnBy()->FromScreen(pixel)))) {
