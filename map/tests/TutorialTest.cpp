@@ -19,6 +19,7 @@
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
+#include "ui/kit/tests/support/PanelCheck.h"
 #include "ui/shell/MenuManager.h"
 
 namespace {
@@ -153,6 +154,25 @@ TEST_F(Lessons, TheAimSwingsOverTheWallUntilTheFirstTouch) {
   level.Tap(Vec2{500, 900});
   level.Step(2);
   EXPECT_EQ(level.Moves(), moves - 1);
+}
+
+TEST(LevelTutorials, EveryLessonFitsInAllLanguages) {
+  TestBench bench;
+  std::vector<std::string> probes;
+  auto saying = [](const std::string& part, const std::string& term) {
+    return Str("\"Panel/", part, R"(": {"LocalizedText": {"term": ")", term, R"("}})");
+  };
+  for (const LevelTutorial& row : Assets::LoadRecord<LevelTutorials>("LevelTutorials")->value.rows) {
+    if (row.title.empty()) continue;  // told without a panel
+    std::string panel = row.scene ? "TutorialScenePanel" : "TutorialBubblePanel";
+    std::string hint = row.hint.empty() ? "" : ", " + saying("Body/Hint", row.hint);
+    probes.push_back(Str("Lesson", probes.size()));
+    Assets::Put(probes.back() + ".json",
+                Str(R"({"template": "Panels/)", panel, R"(", "changes": {)", saying("Title/Label", row.title), ", ",
+                    saying("Body/Description", row.term), hint, "}}"));
+  }
+  EXPECT_GT(probes.size(), 50u);
+  EXPECT_EQ(CheckPanels(probes), "");
 }
 
 TEST(LevelTutorials, TheCheckTellsOfAKindWithoutAWord) {
