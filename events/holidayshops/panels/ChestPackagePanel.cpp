@@ -1,15 +1,15 @@
 #include "events/holidayshops/panels/ChestPackagePanel.h"
 
-#include <cmath>
-
 #include "content/remote/ConfigManager.h"
 #include "content/tables/ChestTemplateManager.h"
 #include "economy/RewardManager.h"
 #include "engine/core/Str.h"
+#include "engine/text/Localization.h"
 #include "engine/text/Text.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/plain/CoinText.h"
+#include "foundation/plain/GameStrings.h"
 #include "foundation/plain/ItemPackage.h"
 #include "shop/Buyer.h"
 #include "shop/IAPManager.h"
@@ -24,12 +24,10 @@ constexpr double kUntilPreview = 0.5, kGrow = 0.3;  // seconds
 
 // "3k~5k" coins, "0.5h~1h" of endless lives.
 std::string RangeOf(const Orbis::Config::DrawnEntry& drawn) {
-  bool isCoins = drawn.Name == ToName(TotalItemType::Coin);
-  auto text = [=](int number) {
-    double units = number / (isCoins ? 1000.0 : 60.0);
-    return Str(DecimalText(Str(std::round(units * 10) / 10)), isCoins ? "k" : "h");
-  };
-  return Str(text(drawn.Least), "~", text(drawn.Most));
+  if (drawn.Name == ToName(TotalItemType::Coin))
+    return Str(GameStrings::GetNumString(drawn.Least), "~", GameStrings::GetNumString(drawn.Most));
+  auto hours = [](int minutes) { return DecimalText(Str(minutes / 60.0)); };
+  return Localization::Translate("Unit_HoursRange", {{"LEAST", hours(drawn.Least)}, {"MOST", hours(drawn.Most)}});
 }
 
 }  // namespace

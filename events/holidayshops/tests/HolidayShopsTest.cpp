@@ -9,6 +9,7 @@
 #include "economy/display/RewardChestPopup.h"
 #include "engine/services/Device.h"
 #include "engine/services/Store.h"
+#include "engine/text/Localization.h"
 #include "engine/time/Calendar.h"
 #include "events/holidayshops/STpartrickTip.h"
 #include "events/holidayshops/rules/Presents.h"
@@ -139,6 +140,13 @@ TEST_F(HolidayShops, TheStoresDialogueNamesTheCoinsThatTheOrderBrings) {
   ASSERT_TRUE(bench.StepUntil([&] { return InitScript::Gems() > coins; }, 5));
   EXPECT_GE(InitScript::Gems(), coins + 6000);
   EXPECT_LE(InitScript::Gems(), coins + 7000);
+}
+
+TEST_F(HolidayShops, WhatAChestMayHoldIsInThePlayersLanguage) {
+  Localization::SetCurrent("Russian");
+  ASSERT_NO_FATAL_FAILURE(EnterMap("EggHunt"));
+  ASSERT_TRUE(TapEntrance(bench, "EggHuntEntrance"));
+  EXPECT_TRUE(bench.See("0,5~1ч"));
 }
 
 TEST_F(HolidayShops, ABonusChestOpensBeforeAnythingElsePopsUp) {

@@ -2,6 +2,7 @@
 
 #include "ads/tests/support/AdvertBench.h"
 #include "engine/app/Sight.h"
+#include "engine/text/Localization.h"
 #include "features/daily/tests/DailyTest.h"
 #include "foundation/player/LoginJson.h"
 #include "ui/shell/panels/Panels.h"
@@ -45,6 +46,12 @@ TEST_F(LoginCalendars, SevenDaysPayABoosterOnceAndNoticeMidnight) {
   Calendar::Advance(TimeSpan::FromDays(1));
   Open("DailyRewardSevenDays");
   EXPECT_TRUE(bench.CanTap("BgRewardClaim"));
+}
+
+TEST_F(LoginCalendars, TimesAreInThePlayersLanguage) {
+  Localization::SetCurrent("Russian");
+  OpenOn(3, "DailyRewardSevenDays");
+  EXPECT_TRUE(bench.Shows("30мин") && bench.Shows("2ч"));
 }
 
 TEST_F(LoginCalendars, AnAdvertDoublesTheFiveDaysLives) {
