@@ -223,7 +223,7 @@ void DatabaseArchive::Restore() {
     apply();
     Adopt(side.revision);
     Preferences::SetInt(kDirty, side.isKeptCopy);
-    Preferences::SetInt("DownloadPlayerKey", 1);
+    if (!side.isKeptCopy) Preferences::SetInt("DownloadPlayerKey", 1);
     Preferences::SetInt(kJustRestored, 1);
   });
 }

@@ -213,6 +213,7 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
   ASSERT_TRUE(bench.Tap("CONTINUE"));
   ExpectRestored(60, 4000);
   EXPECT_EQ(Preferences::GetText("SomeEvent"), "bought");
+  EXPECT_FALSE(Preferences::Has("DownloadPlayerKey"));  // it would end the first steps
   EXPECT_EQ(InCloud()["CO"].Int(), 4000);
 
   SignOut();
