@@ -15,6 +15,7 @@ constexpr std::u32string_view kNeverFirst =
 constexpr std::u32string_view kNeverLast = U"$(£¥‘“〈《「『【〔〖〝﹙﹛﹝＄（［｛￡￥";
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x200B || c == 0x3000; }
+bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 bool IsLetter(char32_t c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || c >= 0xC0; }
 // Chinese and Japanese have no spaces: a Chinese line may break between any two. Korean breaks at its spaces.
 bool IsIdeographic(char32_t c) {
@@ -58,6 +59,23 @@ bool EndsLittleWord(std::u32string_view text, size_t end) {
   return end - begin <= (text[begin] < kCyrillic ? 1 : 2);
 }
 
+// "In", "of", "every", "to" and their like: no Thai line ends with one.
+bool LeadsThaiWord(std::u32string_view word) {
+  constexpr std::u32string_view kLeading[] = {U"การ", U"ความ", U"ทุก", U"ใน", U"ของ", U"จาก", U"กับ",
+                                              U"และ", U"หรือ",  U"ที่",  U"ให้", U"เพื่อ", U"จะ",  U"ไม่"};
+  return std::ranges::find(kLeading, word) != std::end(kLeading);
+}
+
+// Thai counts with a word for the kind of thing, which stays beside its number: "300 ลูก".
+bool ContinuesThaiNumber(std::u32string_view text, size_t i) {
+  return i > 1 && IsThai(text[i]) && IsSpace(text[i - 1]) && IsDigit(text[i - 2]);
+}
+
+// Thai has spaces between phrases, and around numbers.
+bool IsInsideThaiPhrase(std::u32string_view text, size_t i) {
+  return IsThai(text[i]) ? !IsSpace(text[i - 1]) : IsDigit(text[i]) && i > 1 && IsThai(text[i - 2]);
+}
+
 // Chinese and Thai words follow one another without a space: a dictionary tells them apart.
 std::vector<bool> FindWords(std::u32string_view text) {
   UErrorCode problem = U_ZERO_ERROR;
@@ -84,12 +102,17 @@ std::vector<bool> FindLineBreaks(std::u32string_view text) {
       size_t end = i;
       while (end < text.size() && IsThai(text[end])) ++end;
       std::vector<bool> words = FindWords(text.substr(i, end - i));
-      std::copy(words.begin() + 1, words.end(), breaks.begin() + i + 1);
+      for (size_t word = i, k = i + 1; k < end; ++k) {
+        if (!words[k - i]) continue;
+        breaks[k] = !LeadsThaiWord(text.substr(word, k - word));
+        word = k;
+      }
     }
     if (IsSpace(here)) continue;
     bool mayBegin = kNeverFirst.find(here) == kNeverFirst.npos;
     if (IsSpace(before)) {
-      breaks[i] = i == 0 || (mayBegin && !EndsLoneWord(text, i - 1));  // French sets a blank before its "!"
+      // French sets a blank before its "!".
+      breaks[i] = i == 0 || (mayBegin && !EndsLoneWord(text, i - 1) && !ContinuesThaiNumber(text, i));
     } else if (before == '-') {
       breaks[i] = i > 1 && IsLetter(text[i - 2]) && IsLetter(here);
     } else if (IsIdeographic(before) || IsIdeographic(here)) {
@@ -107,7 +130,8 @@ std::vector<bool> FindPoorBreaks(std::u32string_view text) {
   std::vector<bool> words = chinese ? FindWords(text) : std::vector<bool>(text.size(), true);
   for (size_t i = 1; i < text.size(); ++i) {
     bool isDash = text[i] == U'—' || text[i] == U'–';
-    poor[i] = !words[i] || (IsSpace(text[i - 1]) && (isDash || EndsLittleWord(text, i - 1)));
+    poor[i] =
+        !words[i] || IsInsideThaiPhrase(text, i) || (IsSpace(text[i - 1]) && (isDash || EndsLittleWord(text, i - 1)));
   }
   return poor;
 }
