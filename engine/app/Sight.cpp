@@ -179,7 +179,7 @@ std::string ObstacleAt(Glance& glance, Vec2 place, Object& object) {
   Object *front = FrontAt(glance, place), *answerer = AnswererOf(front);
   if (!front) return UIRect::Of(&object) ? "takes no touches" : "";  // things of the world ask the finger themselves
   if (Pointers::GlidingAt(front)) return "glides past";
-  if (Pointers::isOutOfReach(*front, place)) return "has only just come to light, or lies under a note";
+  if (Pointers::isOutOfReach(*front, place)) return "has only just come to light, or a guide keeps it back";
   Object* own = AnswererOf(&object);
   if (answerer && (own ? answerer == own : answerer->IsBelow(&object))) {
     Control* control = answerer->Get<Control>();

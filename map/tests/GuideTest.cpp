@@ -15,6 +15,7 @@
 #include "map/LevelLocateBtn.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/Unhurried.h"
 #include "ui/shell/guide/AutoGuidePlayerPref.h"
 
 namespace {
@@ -97,6 +98,17 @@ TEST_F(GuideOnMap, NothingBelowItsNoteIsPressed) {
       EXPECT_EQ(heard, "closed ") << letsThrough << covered->LocalPosition().x;
       EXPECT_FALSE(IsShown());
     }
+  }
+}
+
+TEST_F(GuideOnMap, WhereItLetsTouchesThroughOnlyItsHoleMayCostSomething) {
+  for (const Ref<Object>& priced : {lit, other}) {
+    priced->Add<Unhurried>();
+    Show([](Guide& g) { g.ActivateRaycast(); });
+    bench.Step(30);
+    Touch(priced);
+    EXPECT_EQ(heard, priced == lit ? "press closed " : "closed ");
+    EXPECT_FALSE(IsShown());
   }
 }
 

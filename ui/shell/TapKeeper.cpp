@@ -66,12 +66,6 @@ bool ShowsX(Object& target) {
   return image && image->sprite && image->sprite == Assets::Load<Sprite>("UI/RoundClose");
 }
 
-bool Costs(const Object& target) {
-  Button* button = target.GetAbove<Button>();
-  const Unhurried* price = button ? button->object->GetBelow<Unhurried>() : nullptr;
-  return price && price->Enabled();
-}
-
 bool IsOnMap(const Object& target) {
   return Scenes::ActiveName() == "map" && target.IsBelow(MenuHub::Root()) &&
          !target.IsBelow(MenuHub::PopupParent()->Parent());
@@ -140,7 +134,7 @@ Routine DoWhenReached() {
     if (!ProcessManager::Instance().IsHaveProcess()) left -= Time::RealDelta();
   }
   Tap tap = std::exchange(*kept, {});
-  if (tap.target && IsReached(tap) && !Costs(*tap.target)) Pointers::Click(tap.place);
+  if (tap.target && IsReached(tap) && !TapKeeper::Costs(*tap.target)) Pointers::Click(tap.place);
 }
 
 Routine TakeLateTaps() {
@@ -219,9 +213,15 @@ void TapKeeper::KeepPressed() {
   CoroutineManager::GetInstance()->StartRoutine(FollowFinger({target, Input::PointerPosition(), true}, {}));
 }
 
+bool TapKeeper::Costs(const Object& target) {
+  Button* button = target.GetAbove<Button>();
+  const Unhurried* price = button ? button->object->GetBelow<Unhurried>() : nullptr;
+  return price && price->Enabled();
+}
+
 bool TapKeeper::IsMeantForAnother(Object& target, Vec2 place) {
   if (!target.GetAbove<Control>()) return false;
-  if (Guide* guide = Guide::Instance(); guide && guide->IsNoteOver(target, place)) return true;
+  if (Guide* guide = Guide::Instance(); guide && guide->KeepsBack(target, place)) return true;
   if (PanelMotion::IsOnItsWay(target, Input::kDoubleTap)) return true;
   bool hasClosedIt = Pointers::HasClickedLeft(place) || Guide::HasJustClosed();
   return hasClosedIt && Input::LastTap().GoesOnAt(place, kComesToLight) && IsOnMap(target) && !SaysPlay(target) &&

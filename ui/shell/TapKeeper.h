@@ -25,8 +25,9 @@ class TapKeeper : public Component, public PointerDownHandler, public ClickHandl
   static void KeepBelow(Vec2 place);
   // For a panel that comes by itself: the button below a finger that is down is pressed once the panel has gone.
   static void KeepPressed();
-  // Whether a finger there can't mean that button: a guide's note lies over it, or it has just come, or come to light
-  // where he has closed something.
+  static bool Costs(const Object& target);  // the button that a tap on it presses
+  // Whether a finger there can't mean that button: a guide keeps it back, or it has just come, or come to light where
+  // he has closed something.
   static bool IsMeantForAnother(Object& target, Vec2 place);
 
   void OnPointerDown(const PointerEvent& event) override;

@@ -111,16 +111,20 @@ bool Guide::IsOnNote(Vec2 pixel) const {
   return tipsGO->Get<UIRect>()->ContainsWorld(Canvas::Above(object)->DrawnBy()->FromScreen(pixel));
 }
 
+bool Guide::IsInHole(Vec2 pixel) const {
+  return FindHole().Contains(object->ToLocal(Canvas::Above(object)->DrawnBy()->FromScreen(pixel)));
+}
+
 // While the dark takes the touches, what else a finger meets lies over the guide.
-bool Guide::IsNoteOver(const Object& target, Vec2 pixel) const {
-  return !guideBgImage->receivesTouches && IsOnNote(pixel) && !target.IsBelow(object);
+bool Guide::KeepsBack(const Object& target, Vec2 pixel) const {
+  if (guideBgImage->receivesTouches || target.IsBelow(object)) return false;
+  return IsOnNote(pixel) || (TapKeeper::Costs(target) && !IsInHole(pixel));
 }
 
 void Guide::OnTouch(Vec2 pixel) {
   if (IsOnNote(pixel)) return OnTouchBeside();
-  Hole hole = FindHole();
   bool letsThrough = !guideBgImage->receivesTouches;
-  if (hole.Contains(object->ToLocal(Canvas::Above(object)->DrawnBy()->FromScreen(pixel)))) {
+  if (IsInHole(pixel)) {
     return Close(finalClickIsValid && !showOKBtn && !letsThrough ? Ending::Pressed : Ending::Confirmed);
   }
   OnTouchBeside();

@@ -5,6 +5,7 @@
 //   without OK button   closes, then presses the target closes if `canHide`
 //   with it             closes, as OK does              nothing; closes if `canHide` and it would run no callbacks
 //   after ActivateRaycast a touch does its work below, and its end closes. With OK button the hole still catches.
+//                         Beside the hole a touch only closes where its work would cost something.
 // A tap beside the hole that closes it also does what it meets below: PLAY, CLAIM or an X. One on the note does nothing
 // below, wherever the note lies.
 // The back key presses what lies below it, and closes it too.
@@ -76,8 +77,8 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   static inline Question<void()> hasClosed;  // what stepped aside for it may come back
 
   bool TakesTouches() const;  // not in its first moment: a touch there was meant for what it covers
-  // The note hides that object there. Its own buttons it doesn't.
-  bool IsNoteOver(const Object& target, Vec2 pixel) const;
+  // From a touch that its dark lets through: what its note hides, and beside the hole what costs something.
+  bool KeepsBack(const Object& target, Vec2 pixel) const;
   static bool HasJustClosed();  // the second of two taps is still meant for it
 
   void Show() { object->SetActive(true); }
@@ -114,6 +115,7 @@ class Guide : public ComponentSingleton<Guide>, public GuideOptions {
   double Age() const;
   bool IsForGuide(Vec2 pixel) const;
   bool IsOnNote(Vec2 pixel) const;
+  bool IsInHole(Vec2 pixel) const;
   void OnTouch(Vec2 pixel);
   void OnTouchBeside();
   void GiveButtonBack();
