@@ -139,8 +139,8 @@ void PeakRankActivity::ClearData() {
 // ----- on the map
 
 void PeakRankActivity::ShowMapBtn(bool isOver) {
-  if (isOver) return ShowFinishedButton();
   Model().RenewRobots();
+  if (isOver) return ShowFinishedButton();
   ShowRunningButton(
       GetActivityEndTime(), [this] { PlayOrShowList(); },
       [this] { Cups() != 0 ? ShowMapBtn(true) : ClearLocalAllPeakRankData(true); });

@@ -124,6 +124,7 @@ void PersonRankActivity::ClearLocalCurTermData() {
   Preferences::Together together;
   Model().SavePlayerLocalData({});
   Model().SetLocalAllPlayerList({});
+  ClientNotifier::Instance().NotifyAll(NotifyType::AddMedal);  // his button tells no place now
 }
 
 void PersonRankActivity::ClearPanel(bool removeButton) {
@@ -136,10 +137,10 @@ void PersonRankActivity::ClearPanel(bool removeButton) {
 // ----- on the map
 
 void PersonRankActivity::ShowMapBtn(bool isOver) {
+  if (IsRankOpen()) Model().RenewRobots();
   if (isOver) return IsRankOpen() || Medals() > 0 ? ShowFinishedButton() : StartUp();
   auto term = IsRankOpen() ? RecordLastTerm() : CurDateTimeTerm();
   if (!term) return RemoveMapButton();  // between two terms
-  if (IsRankOpen()) Model().RenewRobots();
   ShowRunningButton(
       term->EndTime, [this] { OnButtonClick(); }, [this] { ShowMapBtn(true); });
 }

@@ -242,6 +242,19 @@ TEST_F(RankPlay, ATermThatEndsOfflineWaitsForItsListWithoutHoldingThePlayer) {
   EXPECT_FALSE(bench.CanTap("OK")) << "it can only be looked at now";
 }
 
+TEST_F(RankPlay, TheButtonOfAFinishedRaceTellsHisLastPlaceBeforeHeLooks) {
+  Begin("PersonRank", 60);
+  JoinPersonRank(3);
+  Cloud::Choose("offline");
+  Calendar::SetNow({2027, 3, 17, 12});
+  Start();
+  std::string told = PlaceOnButton<PersonRankActivity>();
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
+  ASSERT_TRUE(bench.Tap("Close"));
+  bench.Step(60);
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), told) << "the others had gone on to the end";
+}
+
 TEST_F(RankPlay, WhoIsOnAnIslandAsATermBeginsIsToldOnHisWayBack) {
   Begin("DungeonMunarvagr", kCleared);
   ASSERT_TRUE(Wanderer().Advance(0));
@@ -354,6 +367,7 @@ TEST_F(RankPlay, OnAClearedMapTheButtonLeadsIntoTheNextTerm) {
   ASSERT_TRUE(bench.Tap("OK"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   ASSERT_TRUE(Wanderer().Advance(0));
+  EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), "?") << "no longer that of the last term";
   ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
   EXPECT_TRUE(bench.Tap("claimBtn"));
 }
