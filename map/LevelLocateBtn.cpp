@@ -27,7 +27,7 @@ void LevelLocateBtn::OnClick() {
 void LevelLocateBtn::Refresh() {
   int special = MapFeatures::peakRankLevel();
   cup->SetActive(special != 0);
-  nextLevel->SetParameter("LEVEL_NUM", Str(special != 0 ? special : LevelsMap::NewestMapLevel()));
+  nextLevel->SetParameter("LEVEL_NUM", Str(special != 0 ? special : LevelsMap::Instance()->NextLevel()));
 }
 
 void LevelLocateBtn::FlyTrigger() {

@@ -112,15 +112,24 @@ void LevelsMap::OnWalkOver() {
   ProcessManager::Instance().Register(ProcessType::OpenPlay, open, PopupOrder::kNextLevel, true);
 }
 
-void LevelsMap::RegisterActivityFindMore(int priority, std::function<bool()> handler) {
+void LevelsMap::RegisterActivityFindMore(int priority, std::function<bool()> handler, std::function<int()> nextLevel) {
   auto place = std::ranges::upper_bound(findMores, priority, std::greater(), &FindMore::priority);
-  findMores.insert(place, {priority, std::move(handler)});
+  findMores.insert(place, {priority, std::move(handler), std::move(nextLevel)});
+  if (LevelLocateBtn* button = LevelLocateBtn::Instance()) button->Refresh();
 }
 
 bool LevelsMap::ActiveActivityFindMore() {
   if (!IsGameCleared()) return false;
   std::vector<FindMore> present = findMores;  // a handler may add another
   return std::ranges::any_of(present, [](const FindMore& one) { return one.handler(); });
+}
+
+int LevelsMap::NextLevel() const {
+  for (const FindMore& one : findMores) {
+    int level = IsGameCleared() && one.nextLevel ? one.nextLevel() : 0;
+    if (level != 0) return level;
+  }
+  return NewestMapLevel();
 }
 
 void LevelsMap::PlayOn() {

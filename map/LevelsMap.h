@@ -77,9 +77,11 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   // Of the newest level. The map after it opens that event's page.
   static void InsertOpenPlay(const std::string& returnsTo = "");
   // Who may take the play button over when all levels are won; the highest priority is asked first.
-  void RegisterActivityFindMore(int priority, std::function<bool()> handler);
+  // `nextLevel` is what it would open, for the button to show; 0 when it wouldn't.
+  void RegisterActivityFindMore(int priority, std::function<bool()> handler, std::function<int()> nextLevel = nullptr);
   bool ActiveActivityFindMore();
-  static void PlayOn();  // what the play button opens, for any other that sends him to play
+  int NextLevel() const;  // what the play button opens, but for a competition's
+  static void PlayOn();   // what the play button opens, for any other that sends him to play
 
   void GuidePopOrDailyReward(Action callback);
 
@@ -93,6 +95,7 @@ class LevelsMap : public ComponentSingleton<LevelsMap> {  // none outside the ma
   struct FindMore {
     int priority;
     std::function<bool()> handler;
+    std::function<int()> nextLevel;
   };
   void BuildChapter(int number, const ChapterLand& land);
   void AfterEnterChapter(int old);

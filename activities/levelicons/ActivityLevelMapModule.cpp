@@ -78,8 +78,11 @@ void ActivityLevelMapModule::Show(Object& place, const PlayMode::Level& level) {
   if (int count = countOf(level); count > 0) icons.emplace_back(&LevelIcon::Put(place, {item, count}));
 }
 
-void ActivityLevelMapModule::OpenNextCanGetItemLevel(const std::string& returnsTo) const {
+int ActivityLevelMapModule::NextLevel() const {
   bool areDrawn = LevelsMap::IsGameCleared() || !pictures.empty();
-  if (!areDrawn || data.IsUseUp()) return LevelsMap::InsertOpenPlay(returnsTo);
-  MenuHub::QueuePlay(PlayMode::Level{.number = data.GetNextActivityLevel(), .returnsTo = returnsTo});
+  return areDrawn && HasIcons() ? data.GetNextActivityLevel() : LevelsMap::NewestMapLevel();
+}
+
+void ActivityLevelMapModule::OpenNextCanGetItemLevel(const std::string& returnsTo) const {
+  MenuHub::QueuePlay(PlayMode::Level{.number = NextLevel(), .returnsTo = returnsTo});
 }

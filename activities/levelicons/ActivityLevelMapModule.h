@@ -35,7 +35,8 @@ class ActivityLevelMapModule : public Component {
   bool ComesDaily() const { return !pictures.empty(); }  // on levels that are won, others each day
   int IfContainLevel(int level) const { return data.IfContainLevel(level); }
 
-  // Opens the panel of the next level that has one, or else of the newest. The map after it opens that event's page.
+  int NextLevel() const;  // the next that has one, or else the newest
+  // Opens its panel. The map after it opens that event's page.
   void OpenNextCanGetItemLevel(const std::string& returnsTo = "") const;
 
   void Frame() override;

@@ -82,7 +82,8 @@ void LevelIconActivity::ShowIcons() {
     if (module) module->OpenNextCanGetItemLevel();
     return static_cast<bool>(module);
   };
-  LevelsMap::Instance()->RegisterActivityFindMore(0, openNext);
+  LevelsMap::Instance()->RegisterActivityFindMore(
+      0, openNext, [module = levelsMapModule] { return module ? module->NextLevel() : 0; });
   (*LevelMapFindMoreBtn::handlers)[activityName] = openNext;
 }
 

@@ -75,6 +75,15 @@ TEST_F(LevelIcons, TheNewestLevelPaysItsIconOnce) {
   EXPECT_EQ(RetrieveManager::Instance().Pending().turnbackTimeNum(), 1);
 }
 
+TEST_F(LevelIcons, WhenAllIsWonThePlayButtonTellsTheLevelThatItOpens) {
+  EnterWith({TurnbackTime}, LevelsMap::LEVEL_NUM() + 1, R"(, "levelModuleSerial": [1, 0])");
+  ASSERT_TRUE(bench.Tap("Play"));
+  int level = OfferedLevel();
+  EXPECT_LE(level, 20) << "the icon lies in the first chapter";
+  ClosePanel();
+  EXPECT_TRUE(bench.Shows(Str("LEVEL ", level)));
+}
+
 TEST_F(LevelIcons, OnWonLevelsTheyHideTheNumberUntilTheNextWinOfThatDay) {
   auto enterAt = [this](DateTime now) {
     Calendar::SetNow(now);
