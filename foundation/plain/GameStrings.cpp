@@ -26,15 +26,24 @@ bool IsTimed(TotalItemType type) {
   }
 }
 
+// Does the language itself put a blank between a number and that unit?
+bool IsApart(const char* unit) {
+  std::string written = Localization::Written(unit, {{"NUMBER", ""}});
+  return written.starts_with(' ') || written.starts_with("\u00a0");
+}
+
 }  // namespace
 
 std::string GameStrings::ConvertMinutesToText(int minutes, bool isTight, bool isHrAndMin) {
   int hours = minutes / 60, rest = minutes % 60;
-  auto count = [blank = isTight ? "" : " "](int number, const char* unit) {
-    return Localization::Written(unit, {{"NUMBER", Str(number, blank)}});
+  auto count = [isTight](int number, const char* unit) {
+    return Localization::Written(unit, {{"NUMBER", Str(number, isTight || IsApart(unit) ? "" : " ")}});
   };
   if (hours == 0 || (rest > 0 && !isHrAndMin)) return ToScreenOrder(count(minutes, "Unit_Minutes"));
-  if (rest > 0) return ToScreenOrder(count(hours, "Unit_Hours") + count(rest, "Unit_Minutes"));
+  if (rest > 0) {
+    std::string_view blank = IsApart("Unit_Hours") ? " " : "";
+    return ToScreenOrder(Str(count(hours, "Unit_Hours"), blank, count(rest, "Unit_Minutes")));
+  }
   return ToScreenOrder(count(hours, isTight || isHrAndMin ? "Unit_Hours" : "Unit_WholeHours"));
 }
 

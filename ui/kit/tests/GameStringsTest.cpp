@@ -21,9 +21,13 @@ TEST(GameStrings, MinutesAsText) {
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, true, false), c.tightOne);
     EXPECT_EQ(GameStrings::ConvertMinutesToText(c.minutes, false, false), c.looseOne);
   }
+  Localization::SetCurrent("Turkish");  // parts the units itself
+  EXPECT_EQ(GameStrings::ConvertMinutesToText(90, true, true), "1 sa 30 dk");
+  EXPECT_EQ(GameStrings::ConvertMinutesToText(120, false, false), "2 sa");
   Localization::SetCurrent("Arabic");  // in the order of the screen: first the letter, to be read last
   std::string arabic = GameStrings::ConvertMinutesToText(30, true, true);
   EXPECT_TRUE(arabic.ends_with("30") && arabic.size() > 3) << arabic;
+  EXPECT_TRUE(GameStrings::ConvertMinutesToText(120, false, false).ends_with(" 2"));
 }
 
 TEST(GameStrings, CountsOnSlots) {
