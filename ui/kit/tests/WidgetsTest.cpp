@@ -363,7 +363,7 @@ TEST_F(KitWidgets, DaysAreDeclined) {
     plate.CountTo(DateTimeExpend::Now() + TimeSpan(days, 1, 0, 0));
     return plate.showText->content;
   };
-  EXPECT_EQ(shown(9), "9 д.");
+  EXPECT_EQ(shown(9), "9 дн.");
   Localization::SetCurrent("Arabic");
   for (auto [days, written] : {std::pair{2, "يومان"}, {9, "9 أيام"}, {11, "11 يومًا"}})
     EXPECT_EQ(shown(days), ToScreenOrder(written));
