@@ -57,8 +57,7 @@ void LocalizedText::Apply() {
   std::string written = Localization::Written(term, Parameters());
   if (auto* text = object->Get<Text>()) {
     UseFont(text->font);
-    text->SetWriter(
-        [written](const TextStyle& style, const Rect& room) { return ToScreenOrder(written, style, room); });
+    text->Write(written);
   } else if (auto* worldText = object->Get<WorldText>()) {
     UseFont(worldText->font);
     worldText->content = ToScreenOrder(written);

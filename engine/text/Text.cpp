@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/text/RightToLeft.h"
 #include "engine/text/TextDrawing.h"
 #include "engine/ui/Mirror.h"
 
@@ -39,6 +40,12 @@ struct Text::Laid {
 
 Text::Text() : drawing_(std::make_unique<TextDrawing>()) {}
 Text::~Text() = default;
+
+void Text::Write(std::string written) {
+  SetWriter([written = std::move(written)](const TextStyle& style, const Rect& room) {
+    return ToScreenOrder(written, style, room);
+  });
+}
 
 void Text::SetWriter(Writer writer) {
   writer_ = std::move(writer);

@@ -21,6 +21,8 @@ class Text : public Graphic, public Measured, public TextStyle {
   Text();
   ~Text() override;
 
+  // Shows what stands in the order of reading, such as a name, whatever its letters.
+  void Write(std::string written);
   // Right-to-left texts break their lines before their words are turned. Whoever turns them gives the content anew for
   // each room, until somebody writes another content.
   using Writer = std::function<std::string(const TextStyle& style, const Rect& room)>;

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/Utf8.h"
-#include "engine/text/RightToLeft.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
 #include "engine/ui/Input.h"
@@ -35,7 +34,7 @@ void InputField::ShowContent() {
     shown.clear();
     for (size_t i = 0; i < ToCharacters(content).size(); ++i) shown += "•";
   }
-  if (text) text->content = ToScreenOrder(shown);
+  if (text) text->Write(shown);
   if (placeholder) placeholder->SetActive(content.empty());
   if (caret) caret->object->SetActive(typing_);
 }

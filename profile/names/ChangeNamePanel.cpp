@@ -50,5 +50,5 @@ void ChangeNamePanel::Confirm() {
 
 void PeakRankNameText::ShowName() {
   targetText->hasTags = false;
-  targetText->content = CommonModel::Instance().PlayerName();
+  targetText->Write(CommonModel::Instance().PlayerName());
 }

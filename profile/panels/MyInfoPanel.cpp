@@ -29,7 +29,7 @@ void MyPropPanel::OnEnable() {
 }
 
 void MyPropPanel::Refresh() {
-  userName->content = CommonModel::Instance().PlayerName();
+  userName->Write(CommonModel::Instance().PlayerName());
   if (DatabaseArchive* archive = DatabaseArchive::Instance()) id->content = archive->m_userID;
   lv->SetParameter("LEVEL_NUM", Str(CommonModel::Instance().NowLevel()));
   if (LevelsMap* map = LevelsMap::Instance()) star->content = Str(map->GetTotalStars());

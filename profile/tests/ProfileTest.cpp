@@ -7,6 +7,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/text/RightToLeft.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "level/around/VidirAimControl.h"
@@ -285,6 +286,12 @@ TEST_F(Naming, BothEditorsOfTheProfileShareOnePrice) {
   EXPECT_TRUE(MenuShop::CanMenuShop());
   bench.Kill("map");
   EXPECT_EQ(State(), std::tuple("Cleo", 2, 700));
+}
+
+TEST_F(Naming, ANameIsShownInTheDirectionOfItsLetters) {
+  CommonModel::Instance().SetPlayerName("נועה 7");
+  OpenProfile();
+  EXPECT_TRUE(bench.See(ToScreenOrder("נועה 7")));
 }
 
 TEST_F(Naming, ANameIsNeitherEmptyNorRudeNorEndless) {

@@ -48,7 +48,7 @@ void RankItem::ShowItem() {
 void RankItem::ShowName() {
   std::u32string name = ToCharacters(isSelf ? CommonModel::Instance().PlayerName() : recordData.name);
   PlayerName->hasTags = false;
-  PlayerName->content = ToUtf8(name.substr(0, kShownLetters)) + (name.size() > kShownLetters ? "..." : "");
+  PlayerName->Write(ToUtf8(name.substr(0, kShownLetters)) + (name.size() > kShownLetters ? "..." : ""));
   EditName->SetActive(isSelf && !PlayerNames::HasNamedHimself());
 }
 

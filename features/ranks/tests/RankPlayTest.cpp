@@ -15,6 +15,7 @@
 #include "economy/RetrieveManager.h"
 #include "engine/objects/Scenes.h"
 #include "engine/services/WebRequest.h"
+#include "engine/text/RightToLeft.h"
 #include "engine/text/Text.h"
 #include "engine/time/Calendar.h"
 #include "engine/ui/RecyclingList.h"
@@ -201,6 +202,14 @@ TEST_F(RankPlay, TheListShowsRivalsAsTheyStandNowAndAWinMovesNone) {
   ASSERT_TRUE(own.Active());
   double above = own.Parent()->ToLocal(panel.LoopListView->ShownRow(last)->Position()).y - own.LocalPosition().y;
   EXPECT_GE(above, UIRect::Of(&own)->Height()) << "his own row doesn't hide the last place";
+}
+
+TEST_F(RankPlay, ALongNameLosesItsLastLettersInAnyDirection) {
+  Begin("PersonRank", 60);
+  CommonModel::Instance().SetPlayerName("נועה כהן");
+  JoinPersonRank(3);
+  ASSERT_TRUE(TapEntrance(bench, "PersonRankBtn"));
+  EXPECT_TRUE(bench.See(ToScreenOrder("נועה כה...")));
 }
 
 TEST_F(RankPlay, TheFinalListGoesOnFromTheWinnersToHisOwnPlace) {
