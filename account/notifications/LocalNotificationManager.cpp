@@ -57,7 +57,7 @@ bool IsSwitchedOn(RemoteConfigType remoteSwitch) { return ConfigManager::Instanc
 bool IsToday(DateTime time) { return time.Date() == Calendar::LocalNow().Date(); }
 
 Message Worded(std::string id, const char* channel, const char* term, DateTime at) {
-  return {std::move(id), channel, Localization::Translate("Notification_Title"), Localization::Translate(term), at};
+  return {std::move(id), channel, Localization::Written("Notification_Title"), Localization::Written(term), at};
 }
 
 // One that was cancelled before its time doesn't use up the day.

@@ -55,7 +55,7 @@ bool Support::WriteMail() {
   std::string body =
       Str("\n\n-----\nVersion: ", ApplicationManager::Version(), "\nDevice: ", Device::Model(),
           "\nLanguage: ", Localization::Current(), "\nID: ", archive ? archive->m_userID : "", "\n\n", EndOfLog());
-  if (Links::WriteMail({Addresses().mail, Localization::Translate("Support_Subject"), body})) return true;
+  if (Links::WriteMail({Addresses().mail, Localization::Written("Support_Subject"), body})) return true;
   Clipboard::Copy(Addresses().mail);
   Notice::Show("Settings_Help", "Support_NoMail", "mapui:Help");
   return false;

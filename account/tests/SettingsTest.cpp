@@ -263,6 +263,14 @@ TEST_F(CallsBack, ScheduledOnLeavingAndCancelledOnReturn) {
   EXPECT_EQ(WhileAway(), "");
 }
 
+TEST_F(CallsBack, TheDeviceTurnsRightToLeftWordsItself) {
+  Localization::SetCurrent("Hebrew");
+  ArriveAt(11);
+  App::Pause(true);
+  ASSERT_FALSE(Notifications::Scheduled().empty());
+  EXPECT_EQ(Notifications::Scheduled().front().title, Localization::Written("Notification_Title"));
+}
+
 TEST_F(CallsBack, WhatLedIntoTheGameIsNoted) {
   Notifications::Pretend().opener = "Life_Full";
   Links::Pretend().incoming = "https://bubbles.example/Thanksgiving";
