@@ -94,7 +94,10 @@ std::string ArabicDays(int count) {
   return Str(count, " ", count == 1 ? "يوم" : count <= 10 ? "أيام" : "يومًا");
 }
 
-std::string HebrewDays(int count) { return count == 1 ? "יום" : count == 2 ? "יומיים" : Str(count, " ימים"); }
+std::string HebrewDays(int count) {
+  if (count == 2) return "יומיים";
+  return count == 1 ? "יום" : Str(count, count <= 10 ? " ימים" : " יום");
+}
 
 }  // namespace
 

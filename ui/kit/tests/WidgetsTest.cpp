@@ -368,7 +368,7 @@ TEST_F(KitWidgets, DaysAreDeclined) {
   for (auto [days, written] : {std::pair{2, "يومان"}, {9, "9 أيام"}, {11, "11 يومًا"}})
     EXPECT_EQ(shown(days), ToScreenOrder(written));
   Localization::SetCurrent("Hebrew");
-  for (auto [days, written] : {std::pair{1, "יום"}, {2, "יומיים"}, {9, "9 ימים"}})
+  for (auto [days, written] : {std::pair{1, "יום"}, {2, "יומיים"}, {9, "9 ימים"}, {14, "14 יום"}})
     EXPECT_EQ(shown(days), ToScreenOrder(written));
   EXPECT_EQ(levels.GetNowShowText({10, 0, 0}) + levels.GetNowShowText({49, 0, 0}), "יום3 ימים");
   Localization::SetCurrent("English");
