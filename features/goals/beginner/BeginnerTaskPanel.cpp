@@ -44,7 +44,7 @@ void BeginnerTaskPanel::InitPanel() {
 
 void BeginnerTaskPanel::ProgressBarInit() {
   ProgressBar->fillAmount = static_cast<float>(Ladder::ClaimCount()) / Ladder::kGoals;
-  ProgressText->content = Str("( ", Ladder::ClaimCount(), "  / ", Ladder::kGoals, " )");
+  ProgressText->content = Str("( ", Ladder::ClaimCount(), " / ", Ladder::kGoals, " )");
 }
 
 void BeginnerTaskPanel::ItemDaysInit() {

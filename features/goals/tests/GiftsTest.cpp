@@ -76,7 +76,7 @@ TEST_F(Beginner, TheEighthClaimBringsTheChestAndEndsIt) {
   EXPECT_TRUE(bench.See("100")) << "the coins in the chest";
   ASSERT_TRUE(bench.Tap("Goal8/Claim"));
   EXPECT_EQ(InitScript::Gems(), coins + 1000 + 100);
-  ASSERT_TRUE(bench.See("( 8  / 8 )"));
+  ASSERT_TRUE(bench.See("( 8 / 8 )"));
   ASSERT_TRUE(bench.See("CLAIM"));
   ASSERT_TRUE(bench.Tap("CLAIM"));
   EXPECT_TRUE(ComesToRest());
