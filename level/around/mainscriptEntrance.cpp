@@ -192,7 +192,7 @@ void mainscript::SlideBarsIn(double wait) {
       slide(hub->MenuTarget->Child(i), {i < 2 ? kAside[i] : 0, 500, 0});
     }
     // Not switched off: the ceremonies of a win wait for the bar.
-    for (const char* part : {"ScoreBar", "Score"}) {
+    for (const char* part : {"Progress/ScoreBar", "Progress/Score"}) {
       if (!PlayMode::Played().showsScore) hub->MenuTarget->Find(part)->GetOrAdd<AlphaGroup>().alpha = 0;
     }
   }
