@@ -11,8 +11,8 @@ void LoginPanel::ShowEmailPage() {
 }
 
 void LoginPanel::TryEmail(bool isNew) {
-  if (!SignIn::IsAddress(Trimmed(address->content))) return hint->SetTerm("Account_NoAddress");
-  if (password->content.size() < SignIn::kShortestPassword) return hint->SetTerm("Account_ShortPassword");
+  if (!SignIn::IsAddress(Trimmed(address->content))) return AskAgain(*address, "Account_NoAddress");
+  if (password->content.size() < SignIn::kShortestPassword) return AskAgain(*password, "Account_ShortPassword");
   Try({SignIn::Provider::Email, address->content, password->content, isNew});
 }
 
@@ -25,7 +25,14 @@ void LoginPanel::Try(const SignIn::Credential& credential) {
 void LoginPanel::Hear(SignIn::Answer answer) {
   using enum SignIn::Answer;
   if (answer == Done) Close();
-  if (answer == Wrong) hint->SetTerm("Account_Wrong");
-  if (answer == Taken) hint->SetTerm("Account_Taken");
+  if (answer == Wrong) AskAgain(*password, "Account_Wrong");
+  if (answer == Taken) AskAgain(*address, "Account_Taken");
   if (answer == Failed || answer == Offline) AccountNotice::ShowTrouble(answer == Offline);
+}
+
+void LoginPanel::AskAgain(InputField& field, const char* why) {
+  hint->SetTerm(why);
+  // Nobody mends dots: what he types takes their place.
+  if (field.kind == InputField::Kind::Password) field.Propose(field.content);
+  field.BeginUnasked();
 }

@@ -25,4 +25,5 @@ class LoginPanel : public MenuPanel {
   void TryEmail(bool isNew);
   void Try(const SignIn::Credential& credential);
   void Hear(SignIn::Answer answer);
+  void AskAgain(InputField& field, const char* why);
 };

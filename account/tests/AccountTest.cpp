@@ -268,14 +268,14 @@ TEST_F(Account, AnAddressNeedsItsPasswordWhichIsKeptNowhere) {
   auto fill = [&](const std::string& password) {
     Archive().OpenLogin();
     ASSERT_TRUE(bench.Tap("Account_ByEmail"));
-    ASSERT_TRUE(bench.Tap("EmailPage/Address"));
-    bench.Type("Ann@example.org\n");
-    ASSERT_TRUE(bench.Tap("EmailPage/Password"));
-    bench.Type(password + "\n");
+    bench.Type("Ann@example.org\t" + password);
     EXPECT_EQ(bench.Listing().find(password), std::string::npos);
   };
   TakePhone("A", 60, 4000);
-  fill(kPassword);
+  fill("foxes");
+  ASSERT_TRUE(bench.Tap("Account_Create"));
+  EXPECT_TRUE(bench.See("Account_ShortPassword"));
+  bench.Type(kPassword);  // in place of the short one
   ASSERT_TRUE(bench.Tap("Account_Create"));
   ASSERT_TRUE(bench.See("Account_SignedIn"));
   bench.Step(60);
@@ -287,8 +287,7 @@ TEST_F(Account, AnAddressNeedsItsPasswordWhichIsKeptNowhere) {
   ASSERT_TRUE(bench.Tap("Account_Create"));
   EXPECT_TRUE(bench.See("Account_Taken"));
   ASSERT_TRUE(bench.Tap("EmailPage/Password"));
-  bench.Type("\b\b\b\b\bfoxes\n");
-  ASSERT_TRUE(bench.Tap("EmailPage/SignIn"));
+  bench.Type(Str(kPassword, "\n"));
   ExpectRestored(60, 4000);
   for (const std::string& file : Files::List(home)) {
     EXPECT_EQ(Files::Read(home / file)->find(kPassword), std::string::npos) << file;

@@ -14,6 +14,7 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Form.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/InputField.h"
@@ -71,6 +72,16 @@ class UI : public testing::Test {
       Input::Move(Pixel(Blend(from, to, double(i) / frames)));
       RunFrame(0.02);
     }
+  }
+  void PressOnKeyboard(SDL_Keycode key, uint16_t modifiers = KMOD_NONE) {
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = key;
+    event.key.keysym.mod = modifiers;
+    SDL_PushEvent(&event);
+    RunFrame(0.02);
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
   }
   TestBench bench;
   Camera* camera;
@@ -388,6 +399,7 @@ TEST_F(UI, AProposedTextGivesWayToWhatIsTyped) {
     RunFrame(0.02);
     return field.content;
   };
+  EXPECT_EQ(typed("\t"), "User17");
   EXPECT_EQ(typed("\n"), "User17");
   Tap({});
   EXPECT_EQ(typed("A"), "A");
@@ -412,16 +424,38 @@ TEST_F(UI, AFieldGoesOnTypingWhileAFingerOnItScrollsItsList) {
 TEST_F(UI, AFieldTakesWhatIsPasted) {
   InputField& field = Make<InputField>("field", {}, {400, 100});
   Tap({});
-  Clipboard::Copy("维护舱");
-  SDL_InitSubSystem(SDL_INIT_EVENTS);
-  SDL_Event event{};
-  event.type = SDL_KEYDOWN;
-  event.key.keysym.sym = SDLK_v;
-  event.key.keysym.mod = KMOD_LCTRL;
-  SDL_PushEvent(&event);
-  RunFrame(0.02);
-  SDL_QuitSubSystem(SDL_INIT_EVENTS);
+  Clipboard::Copy("维护舱\n");
+  PressOnKeyboard(SDLK_v, KMOD_LCTRL);
   EXPECT_EQ(field.content, "维护舱");
+  EXPECT_TRUE(field.IsTyping());
+}
+
+TEST_F(UI, KeysLeadThroughAForm) {
+  Object* page = MakeRect("page", {}, {}).object;
+  InputField& name = Make<InputField>("name", {0, 200}, {400, 100}, page);
+  InputField& town = Make<InputField>("town", {}, {400, 100}, page);
+  Button& ok = Make<Button>("ok", {0, -200}, {400, 100}, page);
+  int clicks = 0;
+  ok.onClick.Add([&] { ++clicks; });
+  page->Add<Form>().goesOn = &ok;
+  RunFrame(0.02);
+  Input::Type("An\nYork");  // a slow frame brings both
+  RunFrame(0.02);
+  PressOnKeyboard(SDLK_TAB, KMOD_LSHIFT);
+  Input::Type("n");
+  PressOnKeyboard(SDLK_TAB);
+  EXPECT_EQ(name.content + " " + town.content, "Ann York");
+  EXPECT_TRUE(town.IsTyping());
+  PressOnKeyboard(SDLK_RETURN);
+  EXPECT_FALSE(town.IsTyping());
+  EXPECT_EQ(clicks, 1);
+
+  town.Begin();
+  name.Begin();  // as a page does whose answer comes late
+  RunFrame(0.02);
+  Input::Type("a");
+  RunFrame(0.02);
+  EXPECT_EQ(name.content, "Anna");
 }
 
 TEST_F(UI, LayoutsAreThereOnDemand) {

@@ -67,6 +67,13 @@ int FingerOf(int64_t device) {
   return state->deviceFingers[device] = free;
 }
 
+// A line's end or a tab that was copied along is no key that leads out of the field.
+std::string Pasted() {
+  std::string text = Clipboard::Text();
+  std::erase_if(text, [](char c) { return c >= 0 && c < ' '; });
+  return text;
+}
+
 void TakeEvent(const SDL_Event& event) {
   auto fromWindow = [](int x, int y) { return Vec2(x, Screen::Height() - 1 - y); };
   auto fromFinger = [&] { return Vec2{event.tfinger.x * Screen::Width(), (1 - event.tfinger.y) * Screen::Height()}; };
@@ -106,9 +113,10 @@ void TakeEvent(const SDL_Event& event) {
       break;
     case SDL_KEYDOWN:
       if (event.key.keysym.sym == SDLK_BACKSPACE) Input::Type("\b");
-      if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) Input::Type("\n");
       if (event.key.repeat) break;
-      if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Input::Type(Clipboard::Text());
+      if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) Input::Type("\n");
+      if (event.key.keysym.sym == SDLK_TAB) Input::Type(event.key.keysym.mod & KMOD_SHIFT ? "\v" : "\t");
+      if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Input::Type(Pasted());
       if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) Input::PressBack();
       Input::PressKey(SDL_GetKeyName(event.key.keysym.sym));
       break;

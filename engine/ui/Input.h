@@ -57,7 +57,7 @@ bool BackPressed();  // the phone's back key, or Escape
 bool KeyPressed(std::string_view key);
 Vec2 Wheel();  // steps of the mouse wheel in this frame
 // What was typed in this frame while typing is on, which also shows a phone's keyboard; \b takes back a character, \n
-// ends the line.
+// ends the line, \t leads to the next field and \v to the one before.
 const std::string& Typed();
 void SetTyping(bool on);
 

@@ -1,10 +1,14 @@
 #include "engine/ui/InputField.h"
 
+#include <SDL.h>
+
 #include <cmath>
 
 #include "engine/core/Utf8.h"
 #include "engine/text/Text.h"
 #include "engine/time/Time.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Form.h"
 #include "engine/ui/Input.h"
 
 constexpr double kBlinkSeconds = 0.53;
@@ -41,11 +45,17 @@ void InputField::ShowContent() {
 
 void InputField::Begin() {
   if (typing_ || !IsUsable()) return;
+  InputField* other = Pointers::Selected() ? Pointers::Selected()->Get<InputField>() : nullptr;
+  if (other) other->End();  // later it would take the keyboard from this one
   typing_ = true;
   began_ = Time::RealNow();
   Pointers::Select(object);
   Input::SetTyping(true);
   ShowContent();
+}
+
+void InputField::BeginUnasked() {
+  if (!SDL_HasScreenKeyboardSupport()) Begin();
 }
 
 void InputField::End() {
@@ -64,30 +74,47 @@ void InputField::Tell(const std::vector<ValueCall>& calls, Signal<const std::str
 }
 
 void InputField::Take(const std::string& typed) {
+  size_t key = typed.find_first_of("\t\v\n");
+  Ref<InputField> self = this;
+  Write(typed.substr(0, key));
+  if (self && typing_ && key != typed.npos) Leave(typed[key], typed.substr(key + 1));
+}
+
+// One frame may bring the key and what is typed after it, which then belongs to the field to which it leads.
+void InputField::Leave(char key, const std::string& rest) {
+  Ref<Form> form = object->GetAbove<Form>();
+  Ref<InputField> to = form ? form->Beside(*this, key) : nullptr;
+  if (!to && key != '\n') return Take(rest);
+  End();
+  if (to) {
+    to->Begin();
+    to->Take(rest);
+  } else if (form && form->goesOn) {
+    form->goesOn->Click();
+  }
+}
+
+void InputField::Write(const std::string& text) {
+  if (text.empty()) return;  // a key that leads on takes no proposal away
   std::u32string now = ToCharacters(content);
-  if (typed != "\n" && std::exchange(isProposed_, false)) now.clear();
-  bool ends = false;
-  for (char32_t c : ToCharacters(typed)) {
+  if (std::exchange(isProposed_, false)) now.clear();
+  for (char32_t c : ToCharacters(text)) {
     if (c == '\b') {
       if (!now.empty()) now.pop_back();
-    } else if (c == '\n' && !hasLines) {
-      ends = true;
-    } else if ((c == '\n' || Takes(c)) && (limit <= 0 || static_cast<int>(now.size()) < limit)) {
+    } else if (Takes(c) && (limit <= 0 || static_cast<int>(now.size()) < limit)) {
       now += c;
     }
   }
   std::string to = ToUtf8(now);
-  Ref<InputField> self = this;
-  if (to != content) {
-    SetContent(std::move(to));
-    Tell(changed, onChange);
-  }
-  if (self && ends) End();
+  if (to == content) return;
+  SetContent(std::move(to));
+  Tell(changed, onChange);
 }
 
 void InputField::Frame() {
   Control::Frame();
-  if (!typing_) return;
+  // What was typed in the frame in which it began was for another.
+  if (!typing_ || began_ == Time::RealNow()) return;
   if (!Input::Typed().empty()) Take(Input::Typed());
   if (Input::BackPressed() || Pointers::Selected() != object) End();
 }

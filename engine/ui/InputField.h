@@ -1,4 +1,5 @@
-// A line that the player types. A click lets him; a click elsewhere, the return key or hiding it ends that.
+// A line that the player types. A click lets him; a click elsewhere, the return key or hiding it ends that. Where there
+// are several, or a button follows, a Form is above them.
 #pragma once
 
 #include "engine/core/Signal.h"
@@ -14,19 +15,19 @@ class InputField : public Control, public ClickHandler {
 
   std::string content;
   Kind kind = Kind::Any;
-  int limit = 0;          // characters; 0: any number
-  bool hasLines = false;  // the return key begins a new one
+  int limit = 0;  // characters; 0: any number
   Ref<Text> text;
   OptionalRef<Object> placeholder;  // shown while it is empty
   OptionalRef<UIRect> caret;
   std::vector<ValueCall> changed, ended;
-  FIELDS_ON(Control, content, kind, limit, hasLines, text, placeholder, caret, changed, ended)
+  FIELDS_ON(Control, content, kind, limit, text, placeholder, caret, changed, ended)
 
   Signal<const std::string&> onChange, onEnd;
 
   void SetContent(std::string to);  // without telling anybody
   void Propose(std::string to);     // the same, and what he types takes its place
   void Begin();
+  void BeginUnasked();  // not on a phone, whose keyboard would cover half of the game
   void End();
 
   void OnPointerClick(const PointerEvent&) override { Begin(); }
@@ -41,6 +42,8 @@ class InputField : public Control, public ClickHandler {
  private:
   bool Takes(char32_t character) const;
   void Take(const std::string& typed);
+  void Write(const std::string& text);
+  void Leave(char key, const std::string& rest);
   void ShowContent();
   void Tell(const std::vector<ValueCall>& calls, Signal<const std::string&>& signal);
 

@@ -2,6 +2,7 @@
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Form.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/LayoutGroups.h"
@@ -34,6 +35,7 @@ void RegisterUI(TypeRegistry& types) {
   types.Add<Slider>();
   types.Add<Scrollbar>();
   types.Add<InputField>();
+  types.Add<Form>();
   types.Add<LayoutItem>();
   types.Add<FitSize>();
   types.Add<RowLayout>();

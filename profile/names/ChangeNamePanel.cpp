@@ -41,7 +41,7 @@ void ChangeNamePanel::PlaceField() {
 }
 
 void ChangeNamePanel::Confirm() {
-  if (!PlayerNames::Check(NameInputField->content)) return;
+  if (!PlayerNames::Check(NameInputField->content)) return NameInputField->BeginUnasked();
   AnnotationController::Instance()->CreateAnnotation("EditSuccess");
   PlayerNames::Rename(NameInputField->content);
   object->SetActive(false);

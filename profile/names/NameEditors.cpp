@@ -39,6 +39,7 @@ void NameEditor::SetBtnEvent() {
   if (SureBtn) SureBtn->SetListener(this, [this] { SetName(); });
   DeleteNameBtn->SetListener(this, [this] {
     NameInputField->SetContent("");
+    NameInputField->Begin();
     DeleteNameBtn->object->SetActive(false);
   });
   NameInputField->onChange.Clear();
@@ -46,7 +47,8 @@ void NameEditor::SetBtnEvent() {
 }
 
 void NameEditor::SetName() {
-  if (isCommitting || isLeaving || !PlayerNames::Check(NameInputField->content)) return;
+  if (isCommitting || isLeaving) return;
+  if (!PlayerNames::Check(NameInputField->content)) return NameInputField->BeginUnasked();
   isCommitting = true;
   Confirmed();
   CoroutineManager::StartDelayedCoroutine(kCommitsAfter, [self = Ref(this), name = NameInputField->content] {
@@ -83,7 +85,7 @@ void PeakRankChangeNamePanel::Open(Finish finishAction) {
 
 void PeakRankChangeNamePanel::RandomName() {
   if (randomName.empty()) randomName = PlayerNames::Proposal();
-  NameInputField->SetContent(randomName);
+  NameInputField->Propose(randomName);
 }
 
 void PeakRankChangeNamePanel::Confirmed() {
@@ -111,7 +113,7 @@ void InfoChangeNamePanel::OnEnable() {
 void InfoChangeNamePanel::RandomName() {
   bool hasName = !Preferences::GetText("PlayerName").empty();
   randomName = hasName ? CommonModel::Instance().PlayerName() : PlayerNames::Proposal();
-  NameInputField->SetContent(randomName);
+  PlayerNames::HasNamedHimself() ? NameInputField->SetContent(randomName) : NameInputField->Propose(randomName);
 }
 
 void InfoChangeNamePanel::SetBtnEvent() {

@@ -317,7 +317,6 @@ TEST_F(Naming, TheLeaderboardsAskOnceAndOnlyAGivenNameCounts) {
   EXPECT_FALSE(ChangeNamePanel::IsShowPanel());
   EXPECT_EQ(State(), std::tuple("Ann", 0, 1200));
   Retype("ChangeNamePanel(Clone)/Box", "Bea");
-  Tap({"Box/Confirm"});
   EXPECT_EQ(State(), std::tuple("Bea", 1, 1200));
   box.ShowPanel(200);
   EXPECT_FALSE(box.object->Active());
@@ -325,10 +324,17 @@ TEST_F(Naming, TheLeaderboardsAskOnceAndOnlyAGivenNameCounts) {
   std::string told;
   PeakRankChangeNamePanel::Open([&](const std::string& name) { told = name; });
   Tap({"Delete"});
-  Retype("Body/Name", "Cleo");
-  Tap({"Body/Confirm"});
+  bench.Type("\n");
+  EXPECT_TRUE(bench.See("The name field is required"));
+  bench.Type("Cleo\n");
+  bench.Step(40);
   EXPECT_EQ(told, "Cleo");
   EXPECT_EQ(State(), std::tuple("Cleo", 2, 1200));
+  PeakRankChangeNamePanel::Open();
+  ASSERT_TRUE(bench.See("OK"));
+  bench.Type("Dora\n");
+  bench.Step(40);
+  EXPECT_EQ(State(), std::tuple("Dora", 3, 1200));
   EXPECT_TRUE(ComesToRest());
 }
 
