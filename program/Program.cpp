@@ -1,5 +1,7 @@
 #include "program/Program.h"
 
+#include <functional>
+#include <map>
 #include <string>
 
 #include "engine/app/App.h"
@@ -22,7 +24,7 @@ constexpr char kUsage[] =
     "bubbles [OPTION]...\n"
     "  --data FOLDER      keeps the player's data there, not in ~/.local/share/bubbles\n"
     "  --cloud FILE       the local cloud's database, in place of the one that all share\n"
-    "  --help             shows this\n"
+    "  --help, -h         shows this\n"
     "For checks:\n"
     "  --no-window        runs all the same\n"
     "  --script FILE      plays by the orders in that file (program/README.md), then goes on;\n"
@@ -33,35 +35,45 @@ constexpr char kUsage[] =
     "  --notification ID  as if that reminder had been tapped\n";
 constexpr char kRunsAlready[] = "The game is running already with this player's data. Close it there first.";
 
+int Refuse(const std::string& why) {
+  LogError(why + " --help shows all options.");
+  return 2;
+}
+
 }  // namespace
 
 int RunProgram(int count, char** words) {
   App::Options options;
   std::string script;
+  auto takesAny = [](auto take) {
+    return [take](const char* word) {
+      take(word);
+      return true;
+    };
+  };
+  const std::map<std::string_view, std::function<bool(const char*)>> withWord{
+      {"--data", takesAny(Files::UseDataFolder)},
+      {"--cloud", takesAny(Cloud::UseFile)},
+      {"--script", takesAny([&](const char* file) { script = file; })},
+      {"--advert", Adverts::Choose},
+      {"--store", Store::Choose},
+      {"--link", takesAny([](const char* url) { Links::Pretend().incoming = url; })},
+      {"--notification", takesAny([](const char* id) { Notifications::Pretend().opener = id; })},
+  };
   for (int i = 1; i < count; ++i) {
-    std::string word = words[i];
-    if (word == "--no-window") {
+    std::string_view option = words[i];
+    auto taker = withWord.find(option);
+    if (option == "--no-window") {
       options.window = false;
-    } else if (word == "--data" && i + 1 < count) {
-      Files::UseDataFolder(words[++i]);
-    } else if (word == "--cloud" && i + 1 < count) {
-      Cloud::UseFile(words[++i]);
-    } else if (word == "--advert" && i + 1 < count && Adverts::Choose(words[i + 1])) {
-      ++i;
-    } else if (word == "--store" && i + 1 < count && Store::Choose(words[i + 1])) {
-      ++i;
-    } else if (word == "--link" && i + 1 < count) {
-      Links::Pretend().incoming = words[++i];
-    } else if (word == "--notification" && i + 1 < count) {
-      Notifications::Pretend().opener = words[++i];
-    } else if (word == "--script" && i + 1 < count) {
-      script = words[++i];
-    } else if (word == "--help") {
+    } else if (option == "--help" || option == "-h") {
       LogInfo(kUsage);
       return 0;
-    } else {
-      LogError(Str("'", word, "' is no option, or what must follow it is missing or unknown. --help shows them all."));
-      return 2;
+    } else if (taker == withWord.end()) {
+      return Refuse(Str("There is no option '", option, "'."));
+    } else if (++i == count) {
+      return Refuse(Str("After ", option, " a word is missing."));
+    } else if (!taker->second(words[i])) {
+      return Refuse(Str(option, " doesn't know '", words[i], "'."));
     }
   }
   if (!Files::ClaimDataFolder()) {
