@@ -160,8 +160,7 @@ void DatabaseArchive::Compare(const Node& cloud) {
     if (Preferences::GetInt(kDirty) == 1) Send(MessageEnum::UploadAllData);
     return;
   }
-  // What the account had here when it was signed out is newer than the cloud's, unless another device has written
-  // since.
+  // What this device has kept of the account is newer than the cloud's, unless another one has written since.
   Node kept = CloudRecord::FromText(Preferences::GetText(KeptCopyKey(m_userID)));
   bool isKeptNewer = kept.Exists() && IsKnown(cloud, kept[kRevision].Text());
   otherSide = {.record = isKeptNewer ? kept : cloud, .revision = cloud[kRevision].Text(), .isKeptCopy = isKeptNewer};
@@ -176,6 +175,12 @@ void DatabaseArchive::Compare(const Node& cloud) {
 // Asked on the map, not when the record comes: he may win a level in between.
 bool DatabaseArchive::HasSomethingToLose() { return !CommonModel::Instance().IfNewUse() || Buyer::Rank() > 0; }
 
+// The store holds what another account has left here. That one gets it back, while this one's own would be lost to it.
+bool DatabaseArchive::IsLeftByAnother() {
+  std::string owner = Preferences::GetText(kAccount);
+  return !owner.empty() && owner != SignIn::UserId();
+}
+
 void DatabaseArchive::OpenChoice() {
   if (!otherSide) return;
   auto isChosen = std::make_shared<bool>();
@@ -184,7 +189,9 @@ void DatabaseArchive::OpenChoice() {
     if (self) self->Send(MessageEnum::SelectProgressForFB, {isAccounts});
   };
   auto opened = [chosen, account = CloudRecord::Summarize(otherSide->record)](Object& panel) {
-    panel.Get<SelectProgressPanel>()->Show(CloudRecord::Summarize(CloudRecord::Capture()), account, chosen);
+    CloudRecord::Summary device = CloudRecord::Summarize(CloudRecord::Capture());
+    bool isDeviceMarked = device.IsFurtherThan(account) && !IsLeftByAnother();
+    panel.Get<SelectProgressPanel>()->Show(device, account, isDeviceMarked, chosen);
   };
   auto closed = [isChosen] {
     if (*isChosen) return;
@@ -201,6 +208,7 @@ void DatabaseArchive::OpenChoice() {
 void DatabaseArchive::TakeSide(bool isAccounts) {
   if (!otherSide) return;
   if (isAccounts) return Send(MessageEnum::PlayerPrefsSetting);
+  RenewKeptCopy();
   Adopt(std::exchange(otherSide, std::nullopt)->revision);
   Send(MessageEnum::UploadAllData);
 }
@@ -214,12 +222,23 @@ void DatabaseArchive::Adopt(const std::string& revision) {
   Preferences::Delete(KeptCopyKey(SignIn::UserId()));
 }
 
+// Before another account takes the store over: its owner may have gone on as a guest since he signed out.
+void DatabaseArchive::RenewKeptCopy() {
+  if (!IsLeftByAnother()) return;
+  std::string key = KeptCopyKey(Preferences::GetText(kAccount));
+  Node kept = CloudRecord::FromText(Preferences::GetText(key)), now = CloudRecord::Capture();
+  if (CloudRecord::Summarize(kept).IsFurtherThan(CloudRecord::Summarize(now))) return;
+  now.children[kRevision] = kept[kRevision];
+  Preferences::SetText(key, CloudRecord::ToText(now));
+}
+
 // The store changes while nothing of the game runs, so that nobody keeps, or writes back, what he had read of the old.
 void DatabaseArchive::Restore() {
   if (!otherSide) return;
   isLeaving = true;
   App::StartAfresh("menu", [apply = CloudRecord::Decode(otherSide->record), side = *otherSide] {
     Preferences::Together together;
+    RenewKeptCopy();
     apply();
     Adopt(side.revision);
     Preferences::SetInt(kDirty, side.isKeptCopy);

@@ -78,10 +78,12 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   void Download();
   void Compare(const Cloud::Node& cloud);
   static bool HasSomethingToLose();  // by taking the other side
+  static bool IsLeftByAnother();
   void Upload(std::function<void(Cloud::Answer)> done = nullptr);
   void OpenChoice();
   void TakeSide(bool isAccounts);
   static void Adopt(const std::string& revision);
+  static void RenewKeptCopy();
   void Restore();
   void SignOut();
   void DeleteAccount();
@@ -92,7 +94,7 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   struct OtherSide {
     Cloud::Node record;
     std::string revision;     // of the cloud's record at that time
-    bool isKeptCopy = false;  // from its sign-out on this device
+    bool isKeptCopy = false;  // of what it had here, also as a guest
     int shownInScene = -1;
   };
   std::optional<OtherSide> otherSide;

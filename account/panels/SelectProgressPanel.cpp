@@ -18,11 +18,11 @@ void Fill(Toggle& card, const CloudRecord::Summary& side) {
 }  // namespace
 
 void SelectProgressPanel::Show(const CloudRecord::Summary& device, const CloudRecord::Summary& account,
-                               std::function<void(bool)> whenChosen) {
+                               bool isDeviceMarked, std::function<void(bool)> whenChosen) {
   chosen = std::move(whenChosen);
   Fill(*deviceCard, device);
   Fill(*accountCard, account);
-  (device.IsFurtherThan(account) ? deviceCard : accountCard)->Set(true);
+  (isDeviceMarked ? deviceCard : accountCard)->Set(true);
 }
 
 void SelectProgressPanel::Confirm() {

@@ -11,7 +11,7 @@ class SelectProgressPanel : public MenuPanel {
   Ref<Toggle> deviceCard, accountCard;
   FIELDS_ON(MenuPanel, deviceCard, accountCard)
 
-  void Show(const CloudRecord::Summary& device, const CloudRecord::Summary& account,
+  void Show(const CloudRecord::Summary& device, const CloudRecord::Summary& account, bool isDeviceMarked,
             std::function<void(bool isAccounts)> chosen);
   void Confirm();
   METHODS_ON(SelectProgressPanel, MenuPanel, Confirm)

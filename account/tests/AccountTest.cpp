@@ -240,6 +240,39 @@ TEST_F(Account, SigningOutOfflineLosesNothingAndDoublesNothing) {
   EXPECT_EQ(InitScript::GetItemTypeNum(TotalItemType::RandomProp), 12);
 }
 
+TEST_F(Account, TwoOnOnePhoneGetTheirOwnBackHoweverHurriedTheyAre) {
+  BeginOn("A", 20, 100);
+  TakePhone("B", 80, 4000);
+  auto signInOther = [&] {
+    Archive().OpenLogin();
+    ASSERT_TRUE(bench.Tap("Account_BySocial"));
+  };
+  signInOther();
+  ASSERT_TRUE(bench.See("Account_SignedIn"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  SignOut();
+  Preferences::SetInt("NowLevel", 85);  // as a guest
+  InitScript::Instance()->SpendGems(1000);
+  SignInByPhone();
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ExpectRestored(20, 100);
+  SignOut();
+  signInOther();
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ExpectRestored(85, 3000);
+  SignOut();
+  Preferences::SetInt("NowLevel", 90);
+  // A new account goes on from what it finds here.
+  GameAccountSDKManager::Instance().Login({SignIn::Provider::Email, "mia@example.org", "seven foxes", true},
+                                          [](auto) {});
+  ASSERT_TRUE(bench.See("Account_SignedIn"));
+  ASSERT_TRUE(bench.Tap("OK"));
+  SignOut();
+  signInOther();
+  ASSERT_TRUE(bench.Tap("CONTINUE"));
+  ExpectRestored(90, 3000);
+}
+
 TEST_F(Account, ADamagedFieldIsLeftOutAndTheOthersHold) {
   TakePhone("A", 60, 4000);
   Cloud::Node good = CloudRecord::Capture();
