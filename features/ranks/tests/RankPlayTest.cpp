@@ -264,6 +264,18 @@ TEST_F(RankPlay, TheButtonOfAFinishedRaceTellsHisLastPlaceBeforeHeLooks) {
   EXPECT_EQ(PlaceOnButton<PersonRankActivity>(), told) << "the others had gone on to the end";
 }
 
+TEST_F(RankPlay, TheButtonShowsItsCallBesideThePlace) {
+  for (auto [event, level] : {std::pair("PersonRank", 60), {"PeakRank", kCleared}}) {
+    Begin(event, level);
+    ActivityMapUI* button = level == kCleared ? PeakRankActivity::instance()->GetMapButton()
+                                              : PersonRankActivity::instance()->GetMapButton();
+    button->Call(true);
+    Object *call = button->object->Find("Badge"), *place = button->object->Find("Place");
+    ASSERT_TRUE(call->Active());
+    EXPECT_FALSE(UIRect::Of(call)->WorldRect().Overlaps(UIRect::Of(place)->WorldRect())) << event;
+  }
+}
+
 TEST_F(RankPlay, WhoIsOnAnIslandAsATermBeginsIsToldOnHisWayBack) {
   Begin("DungeonMunarvagr", kCleared);
   ASSERT_TRUE(Wanderer().Advance(0));
