@@ -5,6 +5,7 @@
 #include "activities/frame/Activities.h"
 #include "activities/frame/ActivityManager.h"
 #include "activities/frame/ActivityRun.h"
+#include "activities/frame/LaunchCondition.h"
 #include "features/goals/GoalSounds.h"
 #include "features/goals/streak/WinningStreakBoost.h"
 #include "features/goals/streak/WinningStreakPanels.h"
@@ -61,7 +62,9 @@ void OnFail(int, int) {
 // Where he looks for the chest: on the panel before a level, also an old one, since any start empties openPanelCheck.
 void TellRest(int) {
   MenuPlay::openPanelCheck->Remove(restListener);
-  if (Activities::IsRunning(WinningStreakSystem::kName)) return;
+  // Said only where the days are what stops it: on one of them the next map brings it, and on a cleared map none does.
+  const BaseLaunchCondition& condition = *BaseLaunchCondition::Of(WinningStreakSystem::kName);
+  if (condition.Judge().nowState != ActivityState::TIME_AFTER || condition.IsFinished()) return;
   AnnotationController& notes = *AnnotationController::Instance();
   notes.SetTempBornPosition(kRestAbove);
   notes.CreateAnnotation("WinningStreak_Rests");

@@ -103,6 +103,22 @@ TEST_F(WinningStreak, RestsFromThursdayToMonday) {
   EXPECT_TRUE(bench.See("5/5"));
 }
 
+TEST_F(WinningStreak, NobodyIsToldToWaitOnOneOfItsDaysOrForNothing) {
+  Preferences::SetInt("WinningStreakCountLink", 2);
+  Return(0, 25);
+  Return(5);
+  Calendar::Advance(TimeSpan::FromHours(12));  // Tuesday begins, and the map is still Monday's
+  Open(25);
+  bench.Step(30);
+  EXPECT_FALSE(bench.Shows("WinningStreak_Rests"));
+
+  Return(0, 25);
+  Return(2, 201);
+  Open(200);
+  bench.Step(30);
+  EXPECT_FALSE(bench.Shows("WinningStreak_Rests")) << "all levels are won";
+}
+
 TEST_F(WinningStreak, WhatBeganBeforeMidnightCounts) {
   Preferences::SetInt("WinningStreakCountLink", 2);
   Return(0, 25);
