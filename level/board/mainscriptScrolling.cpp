@@ -79,7 +79,6 @@ double mainscript::GetLowestBallPosition() {
   return lowest;
 }
 
-// How far the camera has to go; 0 when the board hangs well.
 double mainscript::WantedMove() {
   double lowest = GetLowestBallPosition();
   if (lowest >= kNoBubble) return 0;
@@ -90,6 +89,8 @@ double mainscript::WantedMove() {
     return nearTop ? view.fTopMeshPosY - camera : move;
   return move < -kLimitError && !nearTop ? move : 0;
 }
+
+bool mainscript::IsTopInView() { return mainCamera->object->Position().y > view.beginPosY - kLimitError; }
 
 void mainscript::FollowLowestBall(BoardChange change) {
   moveUpDownCoroutine.Stop();

@@ -5,7 +5,6 @@
 
 #include <algorithm>
 
-#include "engine/draw/Camera.h"
 #include "engine/physics/Collider.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/time/Random.h"
@@ -181,7 +180,7 @@ Square* Ball::FindRandomCanOccupySquare(const std::vector<Ref<Ball>>& balls) {
       lower = cell.Get();
     }
   }
-  return upper || level.mainCamera->object->Position().y < 0 ? upper : lower;
+  return upper || !level.IsTopInView() ? upper : lower;
 }
 
 void Ball::FlyUp() {

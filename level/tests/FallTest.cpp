@@ -229,4 +229,33 @@ TEST(Scrolling, StandsWhereTheBoardHangsWell) {
   EXPECT_EQ(Camera::Main()->object->Position().y, mainscript::Instance()->view.fTopMeshPosY);
 }
 
+// However the player pulls the window, the board hangs as if the level had begun in it.
+TEST(Scrolling, HangsTheBoardAnewWhenTheScreenChangesItsShape) {
+  constexpr std::pair<int, int> kScreens[]{{558, 993}, {958, 990}, {540, 1170}};
+  auto show = [&](int screen) { Screen::SetSize(kScreens[screen].first, kScreens[screen].second); };
+  auto top = [] { return Camera::Main()->ToViewport(creatorBall::Instance()->GetSquare(0, 0)->object->Position()).y; };
+  for (int rows : {10, 14, 20}) {  // seen whole on every screen, on the tall one, on none
+    std::string board;
+    for (int row = 0; row < rows; ++row) board += "1 4 1 4 1 4 1 4 1 4 1\n";
+    LevelBench level(SmallLevel(board));
+    double begun[std::size(kScreens)];
+    for (int screen : {0, 1, 2}) {
+      show(screen);
+      ASSERT_TRUE(level.Start(SmallLevel(board)));
+      begun[screen] = top();
+    }
+    for (int screen : {0, 1, 0, 2, 1}) {
+      show(screen);
+      level.Step(2);
+      EXPECT_NEAR(top(), begun[screen], 0.004) << rows << " rows, screen " << screen;
+      EXPECT_EQ(mainscript::Instance()->IsTopInView(), rows < (screen == 2 ? 20 : 14)) << rows << " rows, " << screen;
+    }
+    level.SetShotColor(ItemColor::GREEN);  // which matches nothing
+    ASSERT_TRUE(level.Shoot(rows, 2));
+    show(2);  // while the bubble flies
+    ASSERT_TRUE(level.WaitForTurn());
+    EXPECT_TRUE(level.At(rows, 2)) << rows << " rows";
+  }
+}
+
 }  // namespace

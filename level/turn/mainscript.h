@@ -192,6 +192,8 @@ class mainscript : public Component {
   // `rowPassed` hears how many rows are left: first all, then each time one has gone by.
   RoutineHandle MoveLineDown(int lines, Done done, std::function<void(int left)> rowPassed = {});
   double GetLowestBallPosition();  // 100 for an empty board
+  double WantedMove();             // how far the camera has to go; 0 when the board hangs well
+  bool IsTopInView();
   void DoubleSpeed();
 
   // ===== special bubbles, each in its own file in level/specials/
@@ -269,7 +271,6 @@ class mainscript : public Component {
   bool CheckExtraAttach(const Ball& ball, std::string_view name);
 
   // ===== the board's moves
-  double WantedMove();
   Routine MoveUpDownCor(bool start, bool isFirst);
   Routine MoveLineDownCor(int lines, Done done, std::function<void(int left)> rowPassed);
   Routine Glide(double move, Ease ease, std::function<void(double)> moved);

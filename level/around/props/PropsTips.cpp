@@ -1,6 +1,5 @@
 #include "level/around/props/PropsTips.h"
 
-#include "engine/draw/Camera.h"
 #include "engine/time/Tween.h"
 #include "level/around/props/LaneSearch.h"
 #include "level/around/props/Prop.h"
@@ -17,8 +16,7 @@ constexpr int kMostHints = 2;
 constexpr int kLineMoves = 2, kStraightMoves = 3;  // with more left there is no need yet
 
 bool IsNeeded(PropType type, int moves) {
-  bool isTopInView = mainscript::Instance()->mainCamera->object->Position().y >= 0;
-  return PropKind::Of(type).IsAllowed() && LevelData::LimitAmount() <= moves && isTopInView;
+  return PropKind::Of(type).IsAllowed() && LevelData::LimitAmount() <= moves && mainscript::Instance()->IsTopInView();
 }
 
 bool LineHelps() { return IsNeeded(PropType::LineEliminationBallBoost, kLineMoves) && LaneSearch::ReachesTop(); }
