@@ -60,7 +60,10 @@ int StretchOf(int level) {
 }  // namespace
 
 void Background::OnEnable() {
-  if (Screen::Height() * 9 < Screen::Width() * 16) SetActive(blur, true);
+  auto shadeSides = [this] { SetActive(blur, Screen::Height() * 9 < Screen::Width() * 16); };
+  shadeSides();
+  Screen::Changed().RemoveOwner(this);
+  Screen::Changed().Add(this, shadeSides);
   std::string name = PictureName();
   const PlayMode::Level& played = PlayMode::Played();
   if (!played.scenery.empty()) {

@@ -3,6 +3,7 @@
 
 #include "content/bundles/AssetBundleDataManager.h"
 #include "engine/draw/PictureStore.h"
+#include "engine/draw/Screen.h"
 #include "engine/objects/World.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
@@ -325,6 +326,14 @@ TEST(Background, BelongsToTheChapter) {
     LevelEntry::Open({.number = c.level, .scenery = c.displaced});
     ASSERT_TRUE(level.Start(kLevel, c.level));
     EXPECT_EQ(World::Get().FindFirst<Background>()->up->sprite->name, c.picture) << c.level << c.displaced;
+  }
+}
+
+TEST(Background, IsDarkBesideTheBoardWheneverTheScreenIsWider) {
+  LevelBench level(kLevel);
+  for (bool isWide : {false, true, false}) {
+    Screen::SetSize(isWide ? 958 : 540, 960);
+    EXPECT_EQ(World::Get().FindFirst<Background>()->blur->Active(), isWide);
   }
 }
 
