@@ -262,7 +262,7 @@ void mainscript::HideEnergyTips() {
 }
 
 void mainscript::ShowShootGuide() {
-  if (currentLevel != 1 || !shootGuideGO) return;
+  if (currentLevel != 1 || !shootGuideGO || !shot.IsFirst()) return;
   constexpr double kSecondaryTipsBelow = -451, kAboveBubble = 0.5;  // design pixels; in the world
   Object* second = shootGuideGO->Find("secondaryTips");
   if (second && ConfigManager::Instance().GetValue_bool(RemoteConfigType::IF_PUT_SHOOT_GUIDE_BELOW)) {

@@ -31,8 +31,8 @@ bool Aim::HasSlipped() const {
 }
 
 void Shot::RememberColor(ItemColor color) {
-  constexpr int kNoShotYet = -2, kOneShot = -1;
-  if (oldLaunchBallColor == kNoShotYet) {
+  constexpr int kOneShot = -1;
+  if (IsFirst()) {
     oldLaunchBallColor = kOneShot;
   } else {
     if (oldLaunchBallColor > 0) olderLaunchBallColor = oldLaunchBallColor;

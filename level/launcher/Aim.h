@@ -40,5 +40,6 @@ struct Shot {
 
   bool IspowerupAround = false;  // it has landed beside bubbles that act
 
+  bool IsFirst() const { return oldLaunchBallColor == -2; }  // nothing has been shot yet
   void RememberColor(ItemColor color);
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/draw/LineRenderer.h"
@@ -98,7 +99,8 @@ bool DrawLine::FollowFinger() {
     }
     draw = true;
   } else if (ReflectionGuide* guide = ReflectionGuide::Instance(); !guide || !guide->IsGuiding) {
-    draw = false;
+    // Who has only aimed still needs to be told how to shoot.
+    if (std::exchange(draw, false)) mainscript::Instance()->ShowShootGuide();
   }
   return true;
 }

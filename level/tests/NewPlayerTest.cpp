@@ -5,7 +5,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
+#include "engine/ui/Image.h"
 #include "foundation/player/CommonModel.h"
+#include "level/around/lessons/ReflectionGuide.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/LevelBench.h"
@@ -30,6 +32,28 @@ TEST(NewPlayer, LiftsHisFingerUnderThePause) {
   EXPECT_EQ(level.Moves(), 20);
   ASSERT_TRUE(level.Shoot(1, 4));
   EXPECT_EQ(level.Moves(), 19);
+}
+
+TEST(NewPlayer, IsToldHowToShootUntilHeHas) {
+  constexpr std::string_view kHint = "Drag to aim, release to shoot!";
+  LevelBench level(SmallLevel(kRow), 1);
+  auto aimAndCancel = [&] {
+    level.Press(level.CellOnScreen(3, 4));
+    level.Step(6);
+    EXPECT_FALSE(level.Shows(kHint));
+    level.Move({540, 100});
+    level.Release();
+    level.Step(60);
+  };
+  ASSERT_TRUE(level.See(kHint));
+  level.Step(60);
+  aimAndCancel();
+  EXPECT_TRUE(level.Shows(kHint));
+  EXPECT_TRUE(ReflectionGuide::Instance()->background->object->Active());
+  EXPECT_EQ(level.Moves(), 20);
+  ASSERT_TRUE(level.Shoot(1, 4) && level.WaitForTurn());
+  aimAndCancel();
+  EXPECT_FALSE(level.Shows(kHint));
 }
 
 TEST(NewPlayer, SwapsAsTheLessonSaid) {

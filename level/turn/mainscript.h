@@ -150,6 +150,7 @@ class mainscript : public Component {
   void ShowRandomBoost();
   void ShowEnergyBonus();
   void HideEnergyTips();
+  void ShowShootGuide();  // in the first level, until the first shot
   void HideShootGuide();
   void ShowTurnLessons();  // where a level asks for one at a certain number of bubbles
   void ShowTips();
@@ -247,7 +248,6 @@ class mainscript : public Component {
   void ChangeTransform(Object* target, double usingTime, Vec3 targetScale, double delay);
   void RemoveForTemp(Object* target, Vec3 delta, double wait, double backTime);
   void ShowEnergyTips();
-  void ShowShootGuide();
   void ShowCloudAni();
 
   // ===== the launcher's colours

@@ -58,6 +58,7 @@ Routine ReflectionGuide::Demonstrate() {
 void ReflectionGuide::Fade(bool shown, bool delayed) {
   constexpr double kSeconds = 0.3, kDelay = 0.5;
   if (!background || (!shown && !background->object->Active())) return;
+  KillTweens(background->object);  // the end of an earlier one would switch off what is shown again
   if (shown && !background->object->Active()) {
     background->SetTint(background->Tint().WithAlpha(0));
     background->object->SetActive(true);
