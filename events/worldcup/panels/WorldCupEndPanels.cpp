@@ -26,7 +26,7 @@ void WorldCupEndPanel::Init(const ActivityWindow& days) {
   std::vector<WorldCupData> standings = match.GetTargetTimeData(days.end);
   for (size_t place = 0; place < winners.size(); ++place)
     WorldCupItem::ShowFlag(*winners[place], match.Team(standings[place].teamId));
-  message->SetParameter("team", Localization::Translate(match.Team(standings.front().teamId).countyName));
+  message->SetParameter("team", Localization::Written(match.Team(standings.front().teamId).countyName));
   int joined = WorldCupFan::JoinedTeam();
   auto own = std::ranges::find(standings, joined, &WorldCupData::teamId);
   SelfWorldCupItem->Init(match.Team(joined));

@@ -4,6 +4,8 @@
 #include "content/network/NetworkReflect.h"
 #include "economy/EventItems.h"
 #include "engine/services/Device.h"
+#include "engine/text/Localization.h"
+#include "engine/text/RightToLeft.h"
 #include "engine/time/Calendar.h"
 #include "events/worldcup/WorldCupActivity.h"
 #include "events/worldcup/rules/WorldCupFan.h"
@@ -136,6 +138,14 @@ TEST_F(WorldCup, WhoStillLooksAtTheTableAfterItsEndIsToldSoByEachButton) {
     bench.Step(5, 1);
     EXPECT_FALSE(bench.Shows("WorldCup_Over") || OfferedLevel(1)) << button;
   }
+}
+
+TEST_F(WorldCup, TheChampionIsNamedInTheDirectionOfItsSentence) {
+  Localization::SetCurrent("Hebrew");
+  ASSERT_NO_FATAL_FAILURE(JoinEgypt());
+  Return(kEnd.AddHours(12));
+  std::string champion = Localization::Written(WorldCupMatch(DaysOf(2031)).Team(ChampionOf(2031)).countyName);
+  EXPECT_TRUE(bench.See(ToScreenOrder(Localization::Written("WorldCup_Champion", {{"team", champion}}))));
 }
 
 TEST_F(WorldCup, ThePrizeComesOnceAlsoWhenTheEndIsCutShort) {
