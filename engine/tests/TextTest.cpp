@@ -191,6 +191,22 @@ TEST_F(Texts, LongTextsBecomeSmallerUntilTheyFit) {
   EXPECT_EQ(LayText(std::string(900, 'x'), style, {0, 0, 400, 120}).fontSize, style.minSize);
 }
 
+TEST_F(Texts, MarksPushTightLinesApart) {
+  TextStyle style;
+  style.lineSpacing = 0.82f;  // of titles
+  for (std::string text : {"QUEST\nLOG", "CHẶNG LEO\nKẾT THÚC", "РОЖДЕСТВЕНСКАЯ\nЁЛКА"}) {
+    TextLayout layout = LayText(text, style, {0, 0, 900, 200});
+    double low = 200, high = 0;  // where the upper line's letters end, and the lower one's begin
+    for (const TextQuad& quad : layout.quads) {
+      quad.line == 0 ? low = std::min(low, quad.box.y) : high = std::max(high, quad.box.Top());
+    }
+    EXPECT_GT(low, high) << text;
+    const TextLine &upper = layout.lines[0], &lower = layout.lines[1];
+    EXPECT_NEAR(upper.top + lower.top - lower.height, 200, 0.01) << text;  // still in the middle
+    if (text.starts_with("QUEST")) EXPECT_NEAR(upper.top - lower.top, upper.height * style.lineSpacing, 0.01);
+  }
+}
+
 TEST_F(Texts, CapitalsOfAllAlphabetsThatHaveThem) {
   std::u32string capitals;
   for (char32_t letter : std::u32string(U"azéß÷ÿżžŽłŁőưệяёєїґ中ا")) capitals += Capital(letter);

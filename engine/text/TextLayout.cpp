@@ -98,6 +98,7 @@ class Setter {
   void Shape();
   void EndLine(int start, int end, double width);
   size_t ShownLines(double room) const;
+  double Step(size_t number) const;
   using Letters = std::vector<Letter>::const_iterator;
   void PlaceCharacter(int i, int line, Vec2 place, Letters& letter, TextLayout& layout) const;
 
@@ -241,6 +242,29 @@ size_t Setter::ShownLines(double room) const {
   return std::max<size_t>(shown, 1);
 }
 
+// From a line's top to that of the next. Tight lines suit plain capitals: marks above and below letters push them
+// apart, at most as far as lines usually stand. The text keeps its size, since a line has room to spare above its
+// capitals.
+double Setter::Step(size_t number) const {
+  constexpr double kClear = 0.06;  // between letters, in parts of the font size: a Q comes as near to an O below it
+  const Line& line = lines_[number];
+  double tight = line.height * style_.lineSpacing;
+  if (tight >= line.height || number + 1 == lines_.size()) return tight;
+  double low = 0, high = 0;  // where this line's letters end and the next one's begin, each from its own baseline
+  for (const Letter& letter : letters_) {
+    if (letter.character < line.start || letter.character >= lines_[number + 1].end) continue;
+    const Font::Source& source = letter.source;
+    const Rect& box = source.typeface->Box(letter.place.glyph);
+    double size = SizeOf(letter.character), bottom = (letter.place.offset.y + box.y) * source.scale;
+    if (letter.character < line.end) {
+      low = std::min(low, bottom * size);
+    } else {
+      high = std::max(high, (bottom + box.height * source.scale + source.heavier) * size);
+    }
+  }
+  return std::max(tight, std::min(high - low + kClear * fontSize_, line.height));
+}
+
 // What is drawn for one character at that place on the baseline. Its letters begin at `letter`, which moves behind
 // them.
 void Setter::PlaceCharacter(int i, int line, Vec2 place, Letters& letter, TextLayout& layout) const {
@@ -282,7 +306,7 @@ TextLayout Setter::Place(const Rect& room) const {
   layout.size = size_;
   size_t shown = ShownLines(room.height);
   double total = lines_[shown - 1].height;
-  for (size_t i = 0; i + 1 < shown; ++i) total += lines_[i].height * style_.lineSpacing;
+  for (size_t i = 0; i + 1 < shown; ++i) total += Step(i);
 
   double top = room.Top() - (room.height - total) * DownPart(style_.alignment);
   auto byteOf = [this](int i) { return i < static_cast<int>(text_.size()) ? markup_.characters[i].byte : end_; };
@@ -299,7 +323,7 @@ TextLayout Setter::Place(const Rect& room) const {
     }
     bool last = n + 1 == lines_.size();
     if (last || byteOf(line.end) < end_) layout.stops.push_back({byteOf(line.end), number, x});
-    top -= line.height * style_.lineSpacing;
+    top -= Step(n);
   }
   return layout;
 }
