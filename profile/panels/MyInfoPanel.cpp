@@ -18,6 +18,7 @@
 #include "shop/GameSubscriptionManager.h"
 #include "ui/shell/MenuManager.h"
 #include "ui/shell/ProcessManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/HubFeatures.h"
 #include "ui/shell/hub/SortingBarSlotPanel.h"
 
@@ -93,10 +94,12 @@ void MyInfoPanel::OpenHeadPanel() {
   Preferences::Save();
   ShowNewIconTip();
   headPanel->SetCallback([this] { ShowSkinGuide(); });
+  AnnotationController::Instance()->MakeWay();
   headPanel->object->SetActive(true);
 }
 
 void MyInfoPanel::OpenNamePanel() {
+  AnnotationController::Instance()->MakeWay();
   namePanel->object->SetActive(true);
   namePanel->Init([card = summary](const std::string&) { card->Refresh(); }, "Edit name");
 }

@@ -279,8 +279,10 @@ TEST_F(Naming, BothEditorsOfTheProfileShareOnePrice) {
   bench.Step(90);
   EXPECT_EQ(State(), std::tuple("Cleo", 2, 700));
   EXPECT_TRUE(bench.See("Cleo"));
+  EXPECT_TRUE(bench.Shows("HeadIcon_NameEdited"));
 
   Tap({"HeadButton"});
+  EXPECT_FALSE(bench.Shows("HeadIcon_NameEdited")) << "it lay over the portraits";
   Retype("NameField", "Dora");
   Tap({"Rename"});
   EXPECT_TRUE(MenuShop::CanMenuShop());

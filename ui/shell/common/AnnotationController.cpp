@@ -6,9 +6,11 @@
 #include "engine/objects/Template.h"
 #include "engine/text/LocalizedText.h"
 #include "engine/text/Text.h"
+#include "engine/time/Time.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Input.h"
 
 namespace {
 
@@ -31,12 +33,17 @@ void AnnotationController::CreateLevelLimitAnnotation(int level) {
   CreateAnnotationToLevel("Event will be unlocked on Level X", "NUMBER", Str(level));
 }
 
+void AnnotationController::MakeWay() {
+  if (Input::LastTap().time > shownAt) Destroy(last);
+}
+
 void AnnotationController::Show(const std::string& term, const std::string& parameter, const std::string& value,
                                 bool isMultiple) {
   if (term.empty()) return;
   if (!isMultiple) Destroy(last);
   Object* note = Instantiate(Assets::Load<Template>("UI/Annotation"), object);
   last = Ref(note);
+  shownAt = Time::RealNow();
   auto* label = note->GetBelow<LocalizedText>();
   if (!parameter.empty()) label->SetParameter(parameter, value, false);
   label->SetTerm(term);

@@ -14,6 +14,8 @@ class AnnotationController : public ComponentSingleton_AutoCreate<AnnotationCont
     Show(term, parameter, value, isMultiple);
   }
   void CreateLevelLimitAnnotation(int level);
+  // For a panel or page that opens: who has tapped on since has read the last note.
+  void MakeWay();
   // The next one begins that much higher, in design pixels.
   void SetTempBornPosition(double pixels) { tempBorn = pixels; }
 
@@ -22,5 +24,6 @@ class AnnotationController : public ComponentSingleton_AutoCreate<AnnotationCont
  private:
   void Show(const std::string& term, const std::string& parameter, const std::string& value, bool isMultiple);
   Ref<Object> last;
+  double shownAt = 0;  // the last, in real time
   double tempBorn = 0;
 };

@@ -96,6 +96,7 @@ void SortingBarSlotPanel::OnClick(int flag, bool force) {
   if (moving) wishedFlag = flag;
   if (moving || flag == focusFlag) return;
   if (!FactoryOf(flag)) return AnnotationController::Instance()->CreateAnnotation("ComingSoon");
+  AnnotationController::Instance()->MakeWay();
   // First, since the hub lets the columns in only while the map has the focus.
   lastFlag = std::exchange(focusFlag, flag);
   ChangePanels(lastFlag, flag);

@@ -13,6 +13,7 @@
 #include "level/plan/PlayMode.h"
 #include "ui/shell/TapKeeper.h"
 #include "ui/shell/TouchHold.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/hub/MenuHub.h"
 #include "ui/shell/panels/MenuPanel.h"
 
@@ -172,6 +173,7 @@ void PanelKeeper::Present(const ShowingRef& showing) {
   // The panel before a level is his way on.
   if (showing->comesByItself && !request.leavesRoom && request.process != ToName(ProcessType::OpenPlay)) NoteCome();
   if (showing->comesByItself) TapKeeper::KeepPressed();
+  AnnotationController::Instance()->MakeWay();
   bool isSetUp = Guarded(Str("opening the panel ", panel->name), [&] {
     if (auto* base = panel->Get<MenuPanel>(); base && request.mayHide)
       base->AddCallback([showing] { showing->hasSaidClosed = true; });

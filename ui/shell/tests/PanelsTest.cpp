@@ -14,6 +14,7 @@
 #include "map/Chapter.h"
 #include "map/LevelsMap.h"
 #include "ui/shell/MenuManager.h"
+#include "ui/shell/common/AnnotationController.h"
 #include "ui/shell/panels/ExtendMenuPanel.h"
 #include "ui/shell/panels/MenuPanel.h"
 
@@ -118,6 +119,27 @@ TEST_F(PanelsOnMap, WhatAPopupLeadsToComesBeforeALockedStepThatWaits) {
   PressBack();
   PressBack();
   EXPECT_EQ(story, "+A +B -B walk ");
+}
+
+TEST_F(PanelsOnMap, ANoteGoesBeforeThePanelThatATapOpensAndStaysOverOthers) {
+  AnnotationController& notes = *AnnotationController::Instance();
+  notes.CreateAnnotation("ComingSoon");
+  Panels::Open(Request("A"));
+  bench.Step(20);
+  EXPECT_EQ(notes.object->ChildCount(), 1);
+  ASSERT_TRUE(bench.Tap("A/Panel/Close"));
+  EXPECT_EQ(notes.object->ChildCount(), 1);
+  Panels::Open(Request("B"));
+  bench.Step();
+  EXPECT_TRUE(Panel("B")->Active());
+  EXPECT_EQ(notes.object->ChildCount(), 0);
+
+  ASSERT_TRUE(bench.Tap("B/Panel/Close"));
+  bench.Step(60);
+  notes.CreateAnnotation("ComingSoon");
+  ASSERT_TRUE(bench.Tap("Slots/Settings"));
+  bench.Step();
+  EXPECT_EQ(notes.object->ChildCount(), 0) << "before a page, too";
 }
 
 TEST_F(PanelsOnMap, ItStaysDarkFromOneToTheNextAndThenGetsLight) {
