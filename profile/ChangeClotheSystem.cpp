@@ -114,11 +114,13 @@ void ChangeClotheSystem::InsertNewHeadIconGetReview(int index) {
   if (IsChangeAble() && index < std::ssize(data())) reviews.push_back({"HeadIconQuickChoose", index});
 }
 
-// Items are credited before they are shown, and the queue takes one popup of a name at a time.
+// Items are credited before they are shown, and the queue takes one popup of a name at a time. It comes on the map: a
+// guide leads from it to the button there.
 void ChangeClotheSystem::Frame() {
-  if (reviews.empty() || isReviewing || IsARewardOnItsWay()) return;
+  ProcessManager& queue = ProcessManager::Instance();
+  if (reviews.empty() || isReviewing || IsARewardOnItsWay() || queue.IsHeadOverAnother()) return;
   Review next = reviews.front();
-  if (ProcessManager::Instance().PreventSameClick(next.panelName)) return;
+  if (queue.PreventSameClick(next.panelName)) return;
   reviews.pop_front();
   isReviewing = true;
   auto fill = [next](Object& panel) { panel.Get<QuickChoose>()->InitToTarget(next.index); };

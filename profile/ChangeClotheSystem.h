@@ -26,7 +26,7 @@ class ChangeClotheSystem : public BaseActivity<ChangeClotheSystem>,
   void Init(DateTime start, DateTime end) override;
   void CheckPlayerAbleGet();  // gives again what the seven-day challenge has paid and the player lacks
 
-  // ----- what was just won. The popups come one by one, once no reward is on display.
+  // ----- what was just won. The popups come one by one on the map, once no reward is on display.
   void OnCharacterGranted(int index);
   void OnHeadIconGranted(int index);
   void InsertNewCharacterGetReview(int index);

@@ -75,6 +75,20 @@ TEST_F(Winning, SeveralAtOnceAreOfferedOneByOneAndTheDotOutlastsAKill) {
   EXPECT_TRUE(bench.CanTap("LevelLocate/Play")) << "he came for the portrait alone";
 }
 
+TEST_F(Winning, InAWindowOverAnotherItIsOfferedOnceTheMapIsBack) {
+  StartAt(5);
+  ProcessManager& queue = ProcessManager::Instance();
+  for (const char* window : {"Challenge", "Pack"}) queue.InsertRegister(window, [] {}, nullptr, false, true);
+  Win({{HeadIcon_5, 1}});
+  bench.Step(300);
+  for (const char* window : {"Pack", "Challenge"}) {
+    EXPECT_FALSE(bench.Shows("Profile_Wear")) << window;
+    queue.SetProcessState(window, ProcessState::End);
+    bench.Step(60);
+  }
+  EXPECT_TRUE(bench.See("Profile_Wear"));
+}
+
 TEST_F(Winning, APlayerWhoOnlyWantsToPlayGetsPastIt) {
   StartAt(5);
   Win({{CharacterIcon_3, 1}});

@@ -1,6 +1,7 @@
 #include "ui/shell/ProcessManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/core/Str.h"
 #include "engine/objects/Scenes.h"
@@ -35,6 +36,11 @@ bool ProcessManager::PreventSameClick(const std::string& name) const {
   if (!same || Time::RealNow() - same->RecordTime >= kSameClickSeconds) return false;
   GameUtils::Log(Str("Process is Fail,", name), GameUtils::Color::black, kLogKey);
   return true;
+}
+
+bool ProcessManager::IsHeadOverAnother() const {
+  auto runs = [](auto& one) { return one->ProcessState == ProcessState::Play; };
+  return std::ranges::any_of(processDataList_ | std::views::drop(1), runs);
 }
 
 void ProcessManager::Register(const ProcessName& name, ProcessAction action, int priority, bool isActive, bool isLock) {

@@ -121,6 +121,7 @@ class ProcessManager : public SingleTon<ProcessManager> {
   const std::string* BlockProcessName() const { return IsHaveProcess() ? &GetCurProcess()->Type : nullptr; }
   ProcessData* GetProcessForType(const ProcessName& name) const;
   bool PreventSameClick(const std::string& name) const;  // it would be refused now
+  bool IsHeadOverAnother() const;                        // that still runs: what goes next would lie over it too
   Signal<> processChangeAction;                          // each time a head has ended
 
   // Nothing in the game calls these.
