@@ -71,8 +71,10 @@ void Ball::PushBallAfterWin(Vec3 end, double speed, Vec2 shift) {
 
 // ----- moves in the launcher and on the board, each over a middle place
 
+// Within its parent, which may move meanwhile: the launcher follows the camera.
 void Ball::MoveOver(Vec3 middle, Vec3 end, Vec3 scale, double seconds) {
-  MoveAlong(object, {middle, end}, seconds).OnDone([self = Ref<Ball>(this)] {
+  const Object& carrier = *object->Parent();
+  MoveLocalAlong(object, {carrier.ToLocal(middle), carrier.ToLocal(end)}, seconds).OnDone([self = Ref<Ball>(this)] {
     if (self) self->NewBall();
   });
   if (scale != Vec3()) ScaleTo(object, scale, seconds);

@@ -305,6 +305,16 @@ TEST(Launcher, SwapsOnceAtATime) {
   EXPECT_EQ(level.Moves(), 20);
 }
 
+TEST(Launcher, IsLoadedWhereItStandsAfterTheScreenHasChangedInFlight) {
+  Screen::SetSize(558, 990);
+  LevelBench level(Level(kTwoRows));
+  ASSERT_TRUE(level.Shoot(1, 8));
+  Screen::SetSize(400, 990);  // the camera goes elsewhere as the next bubble moves up
+  ASSERT_TRUE(level.WaitForTurn());
+  level.Step(30);
+  EXPECT_NEAR(In(Launcher().boxCatapultSquare)->object->Position().y, Launcher().GetLaunchStartPosition().y, 1e-6);
+}
+
 TEST(Launcher, MakesNoMoreBubblesThanThereAreMoves) {
   LevelBench level(Level(kTwoRows, 2));
   ASSERT_TRUE(In(Launcher().boxSecondSquare));

@@ -292,6 +292,7 @@ void GameEvent::ShootBonusBall(BubbleLauncher& launcher) {
     GameUtils::Log(Str("winAction mainscript.Instance.boxCatapultSquare.Busy is null  and PushBallNum:", pushBallNum));
     ball = creatorBall::Instance()->createBall(cell.object->Position(), ItemColor::random, true);
   }
+  CompleteTweens(ball->object);  // after a late frame it is still on its way up, within the launcher
   ball->object->SetParent(BallManager::instance()->BallsParent());
   ball->PushBallNum = pushBallNum <= WholeMoves(limitAmount) ? pushBallNum : 0;  // one flies also without a move
   ball->PushBallAfterWin(GetNextBallEndPositionByRows(), kBonusSpeed, {});
