@@ -91,12 +91,12 @@ void DrawLine::Follow() {
 
 bool DrawLine::FollowFinger() {
   if (Input::PointerHeld()) {
-    mainscript::Instance()->HideShootGuide();
     if (Input::IsOverUI()) {
       mainscript& level = *mainscript::Instance();
       if (bAim && !level.launcher->IfCanShoot(level.GetMouseWorldPos())) CancelAim();
       return false;
     }
+    mainscript::Instance()->HideShootGuide();
     draw = true;
   } else if (ReflectionGuide* guide = ReflectionGuide::Instance(); !guide || !guide->IsGuiding) {
     // Who has only aimed still needs to be told how to shoot.

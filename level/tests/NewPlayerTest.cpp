@@ -47,6 +47,12 @@ TEST(NewPlayer, IsToldHowToShootUntilHeHas) {
   };
   ASSERT_TRUE(level.See(kHint));
   level.Step(60);
+  level.Back();
+  for (std::string_view button : {"CONTINUE", "recycle_circle"}) {
+    ASSERT_TRUE(level.Tap(button));
+    level.Step(60);
+    EXPECT_TRUE(level.Shows(kHint)) << button;
+  }
   aimAndCancel();
   EXPECT_TRUE(level.Shows(kHint));
   EXPECT_TRUE(ReflectionGuide::Instance()->background->object->Active());
