@@ -242,6 +242,7 @@ TEST_F(Texts, RightToLeftTextsStandInTheOrderOfTheScreen) {
   EXPECT_EQ(ToScreenOrder("שלב 12 (OK)"), "(OK) 12 בלש");
   EXPECT_EQ(ToScreenOrder("Level 12"), "Level 12");
   EXPECT_EQ(ToScreenOrder("שלב {[LEVEL_NUM]}"), "{[LEVEL_NUM]} בלש");
+  EXPECT_EQ(ToScreenOrder("שלב "), "בלש") << "without a number it stands in the middle, too";
   EXPECT_EQ(ToScreenOrder("אב <color=red>גד</color>\nה"), "<color=red>דג</color> בא\nה");
 
   // The first words stand on the first line.

@@ -406,6 +406,29 @@ TEST_F(UI, AProposedTextGivesWayToWhatIsTyped) {
   EXPECT_EQ(typed("nn"), "Ann");
 }
 
+TEST_F(UI, TheCaretStandsWhereTheNextLetterAppears) {
+  InputField& field = Make<InputField>("field", {}, {900, 100});
+  field.text = &MakeRect("text", {}, {880, 80}, field.object).object->Add<Text>();
+  field.caret = &MakeRect("caret", {}, {4, 50}, field.text->object);
+  field.Begin();
+  const std::pair<const char*, const char*> cases[] = {{"", "|"},
+                                                       {"Mia 7", "Mia 7|"},
+                                                       {"mia@example.com", "mia@example.com|"},
+                                                       {"נועה", "|העונ"},
+                                                       {"נועה ", "|\u00a0העונ"},
+                                                       {"נועה 7", "7| העונ"},
+                                                       {"נועה Mia", "Mia| העונ"},
+                                                       {"Mia נועה", "|העונ Mia"}};
+  for (auto [typed, seen] : cases) {
+    field.SetContent(typed);
+    RunFrame(0.02);
+    std::string screen = field.text->content;
+    auto at = std::ranges::find(field.text->Lines().stops, field.caret->object->LocalPosition().x, &TextStop::x);
+    ASSERT_NE(at, field.text->Lines().stops.end()) << typed;
+    EXPECT_EQ(screen.insert(at->character, "|"), seen);
+  }
+}
+
 TEST_F(UI, AFieldGoesOnTypingWhileAFingerOnItScrollsItsList) {
   ScrollView& list = Make<ScrollView>("list", {}, {600, 1000});
   list.content = &MakeRect("content", {}, {600, 3000}, list.object);

@@ -135,3 +135,9 @@ std::string ToScreenOrder(std::string_view text) { return Reorder(text, nullptr,
 std::string ToScreenOrder(std::string_view text, const TextStyle& style, const Rect& room) {
   return Reorder(text, &style, room);
 }
+
+int LeftToRightEnd(std::string_view text) {
+  std::vector<FriBidiLevel> levels = ParagraphsOf(Markup::Read(text, false)).back().levels;
+  auto turned = std::find_if(levels.rbegin(), levels.rend(), [](FriBidiLevel l) { return FRIBIDI_LEVEL_IS_RTL(l); });
+  return static_cast<int>(turned - levels.rbegin());
+}

@@ -11,3 +11,7 @@
 std::string ToScreenOrder(std::string_view text);
 // Breaks lines where a reader expects it, as long as the width allows.
 std::string ToScreenOrder(std::string_view text, const TextStyle& style, const Rect& room);
+
+// How many characters at the end read from left to right. After right-to-left letters, as a number after a name, they
+// stand first in their line on the screen. For texts without tags.
+int LeftToRightEnd(std::string_view text);

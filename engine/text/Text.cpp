@@ -1,5 +1,6 @@
 #include "engine/text/Text.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "engine/text/RightToLeft.h"
@@ -62,14 +63,18 @@ const TextLayout& Text::Lines() {
   return laid_->layout;
 }
 
-Vec2 Text::PlaceOf(int character) {
+Vec2 Text::PlaceBehind(std::string_view written) {
   const TextLayout& layout = Lines();
-  for (const TextQuad& quad : layout.quads) {
-    if (quad.character == character) return Mirror::DrawnPlace(*this) * quad.box.Center();
-  }
-  const TextStop& stop = layout.StopOf(character);
-  const TextLine& line = layout.lines[stop.line];
-  return Mirror::DrawnPlace(*this) * Vec2{stop.x, line.top - line.height / 2};
+  auto start = std::ranges::lower_bound(layout.stops, layout.stops.back().line, {}, &TextStop::line);
+  auto stop = start + std::min<std::ptrdiff_t>(LeftToRightEnd(written), layout.stops.end() - start - 1);
+  const TextLine& line = layout.lines[stop->line];
+  return Mirror::DrawnPlace(*this) * Vec2{stop->x, line.top - line.height / 2};
+}
+
+Vec2 Text::PlaceOf(int character) {
+  const std::vector<TextQuad>& quads = Lines().quads;
+  auto quad = std::ranges::find(quads, character, &TextQuad::character);
+  return quad == quads.end() ? Vec2{} : Mirror::DrawnPlace(*this) * quad->box.Center();
 }
 
 std::string Text::ContentFor(double width) const {

@@ -30,12 +30,14 @@ class Text : public Graphic, public Measured, public TextStyle {
 
   // For the content and rectangle as they are now. Quad n is drawn by the mesh's vertices 6n to 6n + 5.
   const TextLayout& Lines();
-  // The middle of a drawn character, by its byte in the content, in the object's own space; or, where none is drawn, as
-  // behind the last, where the writing stands.
-  Vec2 PlaceOf(int character);
+  // Where the next letter will appear behind what it was given to write, in the object's own space.
+  Vec2 PlaceBehind(std::string_view written);
 
   double PreferredWidth() override;   // on as many lines as it was written
   double PreferredHeight() override;  // in the width that the rectangle has
+
+  // Nothing in the game calls this: the middle of a drawn character, by its byte in the content.
+  Vec2 PlaceOf(int character);
 
  protected:
   void BuildMesh(UIMesh& mesh) override;

@@ -33,12 +33,14 @@ void InputField::Propose(std::string to) {
 }
 
 void InputField::ShowContent() {
-  std::string shown = content;
+  shown_ = content;
   if (kind == Kind::Password) {
-    shown.clear();
-    for (size_t i = 0; i < ToCharacters(content).size(); ++i) shown += "•";
+    shown_.clear();
+    for (size_t i = 0; i < ToCharacters(content).size(); ++i) shown_ += "•";
   }
-  if (text) text->Write(shown);
+  // Blanks at a line's end are left out from right to left: these stay, so that whoever types one sees the caret move.
+  for (size_t end = shown_.find_last_not_of(' ') + 1; end < shown_.size(); end += 2) shown_.replace(end, 1, "\u00a0");
+  if (text) text->Write(shown_);
   if (placeholder) placeholder->SetActive(content.empty());
   if (caret) caret->object->SetActive(typing_);
 }
@@ -121,7 +123,7 @@ void InputField::Frame() {
 
 void InputField::LateFrame() {
   if (!typing_ || !caret || !text) return;
-  caret->object->SetLocalPosition(text->PlaceOf(static_cast<int>(text->content.size())));
+  caret->object->SetLocalPosition(text->PlaceBehind(shown_));
   caret->object->SetActive(std::fmod(Time::RealNow() - began_, 2 * kBlinkSeconds) < kBlinkSeconds);
 }
 

@@ -47,6 +47,7 @@ class InputField : public Control, public ClickHandler {
   void ShowContent();
   void Tell(const std::vector<ValueCall>& calls, Signal<const std::string&>& signal);
 
+  std::string shown_;  // the content, or a dot for each character
   bool typing_ = false;
   bool isProposed_ = false;
   double began_ = 0;
