@@ -5,6 +5,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/AlphaGroup.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "foundation/player/GameInfoManager.h"
 #include "foundation/runtime/CoroutineManager.h"
@@ -111,9 +112,10 @@ void mainscript::ChangeTransform(Object* target, double usingTime, Vec3, double 
 }
 
 void mainscript::RemoveForTemp(Object* target, Vec3 delta, double wait, double backTime) {
-  Vec3 home = target->LocalPosition();
-  target->SetLocalPosition(home + delta);
-  MoveLocalTo(target, home, backTime).SetDelay(wait);
+  UIRect& place = *UIRect::Of(target);  // from the screen's edges, which may move meanwhile
+  Vec2 home = place.anchoredPosition;
+  place.SetAnchoredPosition(home + delta);
+  MoveAnchoredTo(target, home, backTime).SetDelay(wait);
 }
 
 void mainscript::ShowUIFadeIn() {

@@ -6,14 +6,17 @@
 #include "engine/draw/Screen.h"
 #include "engine/objects/Scenes.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/UIRect.h"
 #include "foundation/player/CommonModel.h"
 #include "level/around/lessons/ReflectionGuide.h"
+#include "level/around/props/PropsTips.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/LevelBench.h"
 #include "level/tests/support/SimplePlayer.h"
 #include "level/tests/support/SmallLevel.h"
 #include "level/turn/mainscript.h"
+#include "ui/shell/MenuManager.h"
 
 namespace {
 
@@ -94,6 +97,23 @@ TEST(NewPlayer, ResizesTheWindowInALevel) {
       EXPECT_GT(RoomAboveLauncher(), 0.4) << to;
     }
   }
+}
+
+TEST(NewPlayer, ResizesTheWindowWhileTheBarsComeIn) {
+  LevelBench level(SmallLevel(kRow));
+  auto bars = [] {
+    MenuManager& hub = *MenuManager::Instance();
+    std::vector<Vec2> places;
+    for (Object* bar : {hub.MenuTarget->Child(0), hub.MenuGameBottom->Child(0), PropsTips::Instance()->object})
+      places.push_back(UIRect::Of(bar)->anchoredPosition);
+    return places;
+  };
+  auto standing = bars();
+  level.Load(SmallLevel(kRow), 7);
+  ASSERT_TRUE(level.StepUntil([&] { return bars() != standing; }, 5));
+  Screen::SetSize(1080, 2800);
+  ASSERT_TRUE(level.ReadLessons());
+  EXPECT_EQ(bars(), standing);
 }
 
 TEST(NewPlayer, IsNotSentIntoALevelThatCannotBePlayed) {
