@@ -14,8 +14,10 @@ void BoardFit::Wake() {
 void BoardFit::Frame() {
   mainscript* level = mainscript::Instance();
   if (!level || !level->mainCamera || level->mainCamera->size == measuredAt) return;
-  if (level->view.isCameraMoving || GameEvent::State() != GameState::Playing)
-    return;  // between two turns nothing flies
+  // Not while the level comes in, nor between two turns.
+  GameState state = GameEvent::State();
+  bool isAtRest = state == GameState::Tutorial || state == GameState::Playing || state >= GameState::PreFailed;
+  if (level->view.isCameraMoving || !isAtRest) return;
   Camera& camera = *level->mainCamera;
   double grown = camera.size - std::exchange(measuredAt, camera.size);
   level->view.Grow(grown);

@@ -10,6 +10,7 @@
 #include "foundation/player/CommonModel.h"
 #include "level/around/lessons/ReflectionGuide.h"
 #include "level/around/props/PropsTips.h"
+#include "level/board/creatorBall.h"
 #include "level/launcher/BubbleLauncher.h"
 #include "level/plan/LevelData.h"
 #include "level/tests/support/LevelBench.h"
@@ -97,6 +98,18 @@ TEST(NewPlayer, ResizesTheWindowInALevel) {
       EXPECT_GT(RoomAboveLauncher(), 0.4) << to;
     }
   }
+}
+
+TEST(NewPlayer, ResizesTheWindowDuringALesson) {
+  LevelBench level(SmallLevel(kRow));
+  auto top = [] { return Camera::Main()->ToViewport(creatorBall::Instance()->GetSquare(0, 0)->object->Position()).y; };
+  level.Load(LevelData::GetLevelstring(41), 41);
+  ASSERT_TRUE(level.StepUntil([&] { return level.State() == GameState::Tutorial; }, 20));
+  Screen::SetSize(1080, 2800);
+  level.Step(30);
+  double taught = top();
+  ASSERT_TRUE(level.ReadLessons());
+  EXPECT_NEAR(top(), taught, 0.001);
 }
 
 TEST(NewPlayer, ResizesTheWindowWhileTheBarsComeIn) {
