@@ -222,16 +222,6 @@ void DatabaseArchive::Adopt(const std::string& revision) {
   Preferences::Delete(KeptCopyKey(SignIn::UserId()));
 }
 
-// Before another account takes the store over: its owner may have gone on as a guest since he signed out.
-void DatabaseArchive::RenewKeptCopy() {
-  if (!IsLeftByAnother()) return;
-  std::string key = KeptCopyKey(Preferences::GetText(kAccount));
-  Node kept = CloudRecord::FromText(Preferences::GetText(key)), now = CloudRecord::Capture();
-  if (CloudRecord::Summarize(kept).IsFurtherThan(CloudRecord::Summarize(now))) return;
-  now.children[kRevision] = kept[kRevision];
-  Preferences::SetText(key, CloudRecord::ToText(now));
-}
-
 // The store changes while nothing of the game runs, so that nobody keeps, or writes back, what he had read of the old.
 void DatabaseArchive::Restore() {
   if (!otherSide) return;

@@ -67,6 +67,8 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   static constexpr const char *kAccount = "CloudAccount", *kSeen = "CloudSeen", *kDirty = "CloudDirty";
   static constexpr const char* kRevision = "RV";  // in the record: its writer's mark, and a digest of the rest
   static std::string KeptCopyKey(const std::string& id);
+  static void KeepCopy(const std::string& id, const std::string& revision);
+  static void RenewKeptCopy();
   static bool IsKnown(const Cloud::Node& record, const std::string& seen);
 
   static std::string GuestId();
@@ -83,7 +85,6 @@ class DatabaseArchive : public PersistentComponentSingleTon<DatabaseArchive> {
   void OpenChoice();
   void TakeSide(bool isAccounts);
   static void Adopt(const std::string& revision);
-  static void RenewKeptCopy();
   void Restore();
   void SignOut();
   void DeleteAccount();

@@ -1,4 +1,4 @@
-// Signing out, and deleting the account.
+// Signing out, the copy that stays on the device then, and deleting the account.
 #include "account/CloudRecord.h"
 #include "account/DatabaseArchive.h"
 #include "account/GameAccountSDKManager.h"
@@ -34,6 +34,22 @@ std::string DatabaseArchive::KeptCopyKey(const std::string& id) {
   return Str(Preferences::kOfTheDevice, "Account_", id);
 }
 
+// All that the store holds now, as newer than that revision of the cloud's record.
+void DatabaseArchive::KeepCopy(const std::string& id, const std::string& revision) {
+  Cloud::Node copy = CloudRecord::Capture();
+  copy.children[kRevision].value = revision;
+  Preferences::SetText(KeptCopyKey(id), CloudRecord::ToText(copy));
+}
+
+// Before another account takes the store over: its owner may have gone on as a guest since he signed out.
+void DatabaseArchive::RenewKeptCopy() {
+  if (!IsLeftByAnother()) return;
+  std::string owner = Preferences::GetText(kAccount);
+  Cloud::Node kept = CloudRecord::FromText(Preferences::GetText(KeptCopyKey(owner)));
+  if (CloudRecord::Summarize(kept).IsFurtherThan(CloudRecord::Summarize(CloudRecord::Capture()))) return;
+  KeepCopy(owner, kept[kRevision].Text());
+}
+
 void DatabaseArchive::ForgetAccount() {
   otherSide.reset();
   retryAt.reset();
@@ -62,9 +78,7 @@ void DatabaseArchive::SignOut() {
   App::StartAfresh("menu", [] {
     {
       Preferences::Together together;
-      Cloud::Node copy = CloudRecord::Capture();
-      copy.children[kRevision].value = Preferences::GetText(kSeen);
-      Preferences::SetText(KeptCopyKey(SignIn::UserId()), CloudRecord::ToText(copy));
+      KeepCopy(SignIn::UserId(), Preferences::GetText(kSeen));
       for (const char* key : {kSeen, kDirty}) Preferences::Delete(key);
     }
     SignIn::End();
